@@ -1,0 +1,34 @@
+#include "engine/base/Services.h"
+
+namespace engine {
+namespace {
+
+struct Registry {
+  std::vector<std::shared_ptr<Object>> services;
+  unsigned generation = 1;
+};
+
+Registry& registry() {
+  static Registry registry;
+  return registry;
+}
+
+}  // namespace
+
+void Services::dropAll() {
+  // A service that is asked for while others are being destroyed is made anew, so look again.
+  while (!registry().services.empty()) {
+    auto services = std::move(registry().services);
+    registry().services.clear();
+    ++registry().generation;
+    while (!services.empty()) services.pop_back();
+  }
+}
+
+unsigned Services::generation() { return registry().generation; }
+
+void Services::keep(std::shared_ptr<Object> service) {
+  registry().services.push_back(std::move(service));
+}
+
+}  // namespace engine

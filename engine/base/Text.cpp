@@ -1,0 +1,75 @@
+#include "engine/base/Text.h"
+
+#include <utf8proc.h>
+
+namespace engine {
+namespace {
+
+constexpr char32_t REPLACEMENT = 0xFFFD;
+constexpr char32_t SHARP_S = 0xDF;
+
+}  // namespace
+
+std::u32string toCharacters(std::string_view text) {
+  std::u32string characters;
+  characters.reserve(text.size());
+  auto bytes = reinterpret_cast<const utf8proc_uint8_t*>(text.data());
+  auto left = static_cast<utf8proc_ssize_t>(text.size());
+  while (left > 0) {
+    utf8proc_int32_t character = 0;
+    auto length = utf8proc_iterate(bytes, left, &character);
+    if (length <= 0) {
+      character = REPLACEMENT;
+      length = 1;
+    }
+    characters.push_back(static_cast<char32_t>(character));
+    bytes += length;
+    left -= length;
+  }
+  return characters;
+}
+
+std::string toUtf8(char32_t character) {
+  utf8proc_uint8_t bytes[4];
+  auto length = utf8proc_encode_char(static_cast<utf8proc_int32_t>(character), bytes);
+  if (length == 0) length = utf8proc_encode_char(REPLACEMENT, bytes);
+  return std::string(reinterpret_cast<const char*>(bytes), static_cast<std::size_t>(length));
+}
+
+std::string toUtf8(std::u32string_view characters) {
+  std::string text;
+  text.reserve(characters.size());
+  for (const char32_t character : characters) text += toUtf8(character);
+  return text;
+}
+
+std::vector<std::string> splitCharacters(std::string_view text) {
+  std::vector<std::string> characters;
+  for (const char32_t character : toCharacters(text)) characters.push_back(toUtf8(character));
+  return characters;
+}
+
+std::size_t characterCount(std::string_view text) { return toCharacters(text).size(); }
+
+std::string toUpper(std::string_view text) {
+  std::string upper;
+  upper.reserve(text.size());
+  for (const char32_t character : toCharacters(text)) {
+    if (character == SHARP_S)
+      upper += "SS";
+    else
+      upper += toUtf8(static_cast<char32_t>(utf8proc_toupper(static_cast<int>(character))));
+  }
+  return upper;
+}
+
+std::string toLower(std::string_view text) {
+  std::string lower;
+  lower.reserve(text.size());
+  for (const char32_t character : toCharacters(text)) {
+    lower += toUtf8(static_cast<char32_t>(utf8proc_tolower(static_cast<int>(character))));
+  }
+  return lower;
+}
+
+}  // namespace engine

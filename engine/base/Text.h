@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace engine {
+
+// Texts are UTF-8. Lengths and positions that a person would count are in characters, not bytes.
+
+/// The characters (code points) of a text; what is not UTF-8 becomes U+FFFD.
+std::u32string toCharacters(std::string_view text);
+std::string toUtf8(std::u32string_view characters);
+std::string toUtf8(char32_t character);
+
+/// The characters as texts of their own.
+std::vector<std::string> splitCharacters(std::string_view text);
+
+std::size_t characterCount(std::string_view text);
+
+/// By Unicode, whatever the device's language; the German sharp s becomes SS.
+std::string toUpper(std::string_view text);
+std::string toLower(std::string_view text);
+
+}  // namespace engine

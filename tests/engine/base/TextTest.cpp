@@ -1,0 +1,20 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Text.h"
+
+namespace engine {
+namespace {
+
+TEST(Text, UpperCasesByUnicode) { EXPECT_EQ("STRASSE ÉÙŒĞÑ 中", toUpper("straße éùœğñ 中")); }
+
+TEST(Text, CountsCharactersAndSurvivesBrokenOnes) {
+  EXPECT_EQ(4u, characterCount("aé中😀"));
+  EXPECT_EQ(
+      "a\xEF\xBF\xBD"
+      "b",
+      toUtf8(toCharacters("a\xFF"
+                          "b")));
+}
+
+}  // namespace
+}  // namespace engine
