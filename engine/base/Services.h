@@ -30,18 +30,37 @@ std::shared_ptr<T> constructService() {
   return ObjectMaker::construct<T>();
 }
 
+/// Where the service of one type is remembered.
+template <class T>
+struct ServiceSlot {
+  static inline T* current = nullptr;
+  static inline unsigned madeIn = 0;
+
+  static void set(T* service) {
+    current = service;
+    madeIn = Services::generation();
+  }
+};
+
 template <class T>
 T& service(std::shared_ptr<T> (*construct)() = &constructService<T>) {
-  static T* current = nullptr;
-  static unsigned madeIn = 0;
-  if (!current || madeIn != Services::generation()) {
+  using Slot = ServiceSlot<T>;
+  if (!Slot::current || Slot::madeIn != Services::generation()) {
     const std::shared_ptr<T> made = construct();
-    current = made.get();
-    madeIn = Services::generation();
+    Slot::set(made.get());
     Services::keep(made);
     ObjectMaker::build(*made);
   }
-  return *current;
+  return *Slot::current;
+}
+
+/// Makes `made` what service<T>() answers, until all are dropped. This is how a higher layer serves
+/// a lower one, which knows only the silent base class T, and how a test puts a scripted one in
+/// place.
+template <class T>
+void provide(std::shared_ptr<T> made) {
+  ServiceSlot<T>::set(made.get());
+  Services::keep(std::move(made));
 }
 
 }  // namespace engine

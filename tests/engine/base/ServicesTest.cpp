@@ -39,6 +39,16 @@ TEST(Services, StartAfreshWhenDropped) {
   EXPECT_NE(0.25, random());
 }
 
+TEST(Services, CanBeProvidedUntilAllAreDropped) {
+  struct Scripted : First {
+    Scripted() { value = 9; }
+  };
+  provide<First>(make<Scripted>());
+  EXPECT_EQ(9, First::instance().value);
+  Services::dropAll();
+  EXPECT_EQ(0, First::instance().value);
+}
+
 TEST(Guard, EndsOnlyTheFailingCallAndTellsTheReceiver) {
   std::vector<UncaughtError> received;
   UncaughtErrors::setReceiver([&](const UncaughtError& error) { received.push_back(error); });
