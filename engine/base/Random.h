@@ -4,6 +4,7 @@
 #include <cstdint>
 #include <deque>
 #include <random>
+#include <utility>
 #include <vector>
 
 #include "engine/base/Object.h"
@@ -32,5 +33,13 @@ class Random : public Object {
 };
 
 inline double random() { return Random::instance().next(); }
+
+/// Puts a list into a random order, each order being equally likely.
+template <class List>
+void shuffle(List& list) {
+  for (std::size_t count = list.size(); count > 1; --count) {
+    std::swap(list[count - 1], list[Random::instance().index(count)]);
+  }
+}
 
 }  // namespace engine

@@ -49,6 +49,16 @@ std::vector<std::string> splitCharacters(std::string_view text) {
   return characters;
 }
 
+std::vector<std::string> split(std::string_view text, char separator) {
+  std::vector<std::string> parts;
+  std::size_t start = 0;
+  for (std::size_t end; (end = text.find(separator, start)) != text.npos; start = end + 1) {
+    parts.emplace_back(text.substr(start, end - start));
+  }
+  parts.emplace_back(text.substr(start));
+  return parts;
+}
+
 std::size_t characterCount(std::string_view text) { return toCharacters(text).size(); }
 
 std::string toUpper(std::string_view text) {

@@ -18,6 +18,9 @@ std::vector<std::string> splitCharacters(std::string_view text);
 
 std::size_t characterCount(std::string_view text);
 
+/// The parts between the separators, empty ones too.
+std::vector<std::string> split(std::string_view text, char separator);
+
 /// By Unicode, whatever the device's language; the German sharp s becomes SS.
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);

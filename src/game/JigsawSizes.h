@@ -1,0 +1,16 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+
+namespace tarso {
+
+/// The sizes, in tiles a side, for which jigsaws are cut by a template instead of at random.
+inline constexpr std::array<int, 7> TEMPLATE_PUZZLE_SIZES = {5, 6, 7, 8, 10, 12, 18};
+
+constexpr bool hasJigsawTemplates(int size) {
+  return std::find(TEMPLATE_PUZZLE_SIZES.begin(), TEMPLATE_PUZZLE_SIZES.end(), size) !=
+         TEMPLATE_PUZZLE_SIZES.end();
+}
+
+}  // namespace tarso

@@ -1,0 +1,37 @@
+#pragma once
+
+#include <algorithm>
+#include <array>
+#include <string_view>
+
+namespace tarso {
+
+/// How a puzzle was reached: carried by its launch, and sent with analytics events.
+struct PuzzleReferer {
+  // Puzzles made by players.
+  static constexpr char EXTERNAL[] = "ugc_external";  ///< a code from outside the game
+  static constexpr char DIRECT[] = "ugc_direct";      ///< a code that the player typed
+  static constexpr char UNRATED[] = "ugc_unrated";    ///< fetched to be rated
+  static constexpr char SHUFFLE[] = "ugc_shuffle";    ///< the daily shuffle
+  static constexpr char NEWS[] = "ugc_news";
+  static constexpr char UGC_COLLECTION[] = "ugc_collection";
+
+  static constexpr char DAILY_PUZZLE[] = "daily_puzzle";
+  static constexpr char PACK_PUZZLE[] = "pack_puzzle";
+  static constexpr char CHALLENGES[] = "challenges";
+  static constexpr char FEED_DAILY_PUZZLE[] = "feed_daily_puzzle";
+  static constexpr char FEED_PACK_PUZZLE[] = "feed_pack_puzzle";
+  static constexpr char FEED_SNEAK_PEEK[] = "feed_sneak_peek";
+  static constexpr char PUZZLE_EDITOR[] = "puzzle_editor";
+  static constexpr char SMART_PLAY[] = "smart_play";
+
+  /// Runs in which one puzzle follows another.
+  static constexpr std::array<std::string_view, 2> MULTI_PUZZLE_REFERERS = {SHUFFLE, UNRATED};
+
+  static constexpr bool isMultiPuzzleReferer(std::string_view referer) {
+    return std::find(MULTI_PUZZLE_REFERERS.begin(), MULTI_PUZZLE_REFERERS.end(), referer) !=
+           MULTI_PUZZLE_REFERERS.end();
+  }
+};
+
+}  // namespace tarso
