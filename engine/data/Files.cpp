@@ -1,0 +1,200 @@
+#include "engine/data/Files.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <cerrno>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <system_error>
+
+namespace engine {
+namespace {
+
+namespace fs = std::filesystem;
+
+/// Begins the names of files that are still being written.
+constexpr std::string_view UNFINISHED = ".~";
+
+std::string folderFromEnvironment(const char* variable, const char* belowHome) {
+  const char* folder = std::getenv(variable);
+  if (folder && folder[0] == '/') return folder;
+  const char* home = std::getenv("HOME");
+  return std::string(home ? home : ".") + "/" + belowHome;
+}
+
+Files::Roots defaultRoots() {
+  std::error_code error;
+  const fs::path program = fs::read_symlink("/proc/self/exe", error);
+  const std::string name = "/" + program.stem().string();
+  return {(program.parent_path().parent_path() / "package").string(),
+          folderFromEnvironment("XDG_DATA_HOME", ".local/share") + name,
+          folderFromEnvironment("XDG_CACHE_HOME", ".cache") + name,
+          folderFromEnvironment("XDG_DESKTOP_DIR", "Desktop")};
+}
+
+template <class Content>
+std::optional<Content> readWhole(const std::string& path) {
+  std::error_code error;
+  if (!fs::is_regular_file(path, error)) return std::nullopt;
+  std::ifstream file(path, std::ios::binary | std::ios::ate);
+  if (!file) return std::nullopt;
+  Content content(static_cast<std::size_t>(file.tellg()), 0);
+  file.seekg(0);
+  file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size()));
+  if (!file) return std::nullopt;
+  return content;
+}
+
+bool writeToDisk(int file, std::string_view content) {
+  while (!content.empty()) {
+    const ssize_t count = ::write(file, content.data(), content.size());
+    if (count < 0 && errno == EINTR) continue;
+    if (count <= 0) return false;
+    content.remove_prefix(static_cast<std::size_t>(count));
+  }
+  return ::fsync(file) == 0;
+}
+
+bool makeParent(const std::string& path) {
+  std::error_code error;
+  fs::create_directories(fs::path(path).parent_path(), error);
+  return !error;
+}
+
+bool replaceFile(const std::string& path, std::string_view content) {
+  if (path.empty() || !makeParent(path)) return false;
+  const fs::path target(path);
+  const std::string unfinished = std::string(UNFINISHED) + target.filename().string() + ".XXXXXX";
+  std::string temporary = (target.parent_path() / unfinished).string();
+  const int file = ::mkostemp(temporary.data(), O_CLOEXEC);
+  if (file < 0) return false;
+  const bool written = writeToDisk(file, content);
+  const bool closed = ::close(file) == 0;
+  if (written && closed && ::rename(temporary.c_str(), path.c_str()) == 0) return true;
+  ::unlink(temporary.c_str());
+  return false;
+}
+
+}  // namespace
+
+struct Files::All {
+  Files packaged, stored, cached, desktop;
+
+  explicit All(const Roots& roots)
+      : packaged(roots.packaged, false),
+        stored(roots.stored),
+        cached(roots.cached),
+        desktop(roots.desktop) {}
+};
+
+Files::All& Files::all() {
+  // Never destroyed: stores are written while the process ends.
+  static All& all = *new All(defaultRoots());
+  return all;
+}
+
+const Files& Files::packaged() { return all().packaged; }
+const Files& Files::stored() { return all().stored; }
+const Files& Files::cached() { return all().cached; }
+const Files& Files::desktop() { return all().desktop; }
+
+void Files::setRoots(const Roots& roots) { all() = All(roots); }
+
+Files::Files(std::string root, bool writable) : root_(std::move(root)), writable_(writable) {}
+
+std::string Files::path(std::string_view name) const {
+  if (name.find('\0') != std::string_view::npos) return {};
+  std::string path = root_;
+  while (!name.empty()) {
+    const std::size_t end = std::min(name.find('/'), name.size());
+    const std::string_view part = name.substr(0, end);
+    name.remove_prefix(std::min(end + 1, name.size()));
+    if (part == "..") return {};
+    if (part.empty() || part == ".") continue;
+    path += '/';
+    path += part;
+  }
+  return path;
+}
+
+std::string Files::writablePath(std::string_view name) const {
+  std::string path = writable_ ? this->path(name) : std::string();
+  if (path == root_) path.clear();
+  return path;
+}
+
+bool Files::isFile(std::string_view name) const {
+  std::error_code error;
+  return fs::is_regular_file(path(name), error);
+}
+
+bool Files::isFolder(std::string_view name) const {
+  std::error_code error;
+  return fs::is_directory(path(name), error);
+}
+
+std::optional<std::string> Files::readText(std::string_view name) const {
+  return readWhole<std::string>(path(name));
+}
+
+std::optional<Bytes> Files::readBytes(std::string_view name) const {
+  return readWhole<Bytes>(path(name));
+}
+
+bool Files::write(std::string_view name, std::string_view text) const {
+  return replaceFile(writablePath(name), text);
+}
+
+bool Files::write(std::string_view name, const Bytes& bytes) const {
+  return write(name, std::string_view(reinterpret_cast<const char*>(bytes.data()), bytes.size()));
+}
+
+bool Files::copy(std::string_view from, std::string_view to) const {
+  const auto content = readBytes(from);
+  return content && write(to, *content);
+}
+
+bool Files::move(std::string_view from, std::string_view to) const {
+  const std::string source = writablePath(from);
+  const std::string target = writablePath(to);
+  if (source.empty() || target.empty() || !makeParent(target)) return false;
+  return ::rename(source.c_str(), target.c_str()) == 0;
+}
+
+bool Files::remove(std::string_view name) const {
+  const std::string path = writablePath(name);
+  return !path.empty() && (::unlink(path.c_str()) == 0 || errno == ENOENT);
+}
+
+bool Files::removeFolder(std::string_view name) const {
+  const std::string path = writablePath(name);
+  if (path.empty()) return false;
+  std::error_code error;
+  fs::remove_all(path, error);
+  return !error;
+}
+
+bool Files::makeFolder(std::string_view name) const {
+  const std::string path = writablePath(name);
+  if (path.empty()) return false;
+  std::error_code error;
+  fs::create_directories(path, error);
+  return !error;
+}
+
+std::vector<std::string> Files::list(std::string_view folder) const {
+  std::vector<std::string> names;
+  std::error_code error;
+  for (fs::directory_iterator entry(path(folder), error), end; !error && entry != end;
+       entry.increment(error)) {
+    std::string name = entry->path().filename().string();
+    if (!name.starts_with(UNFINISHED)) names.push_back(std::move(name));
+  }
+  std::sort(names.begin(), names.end());
+  return names;
+}
+
+}  // namespace engine

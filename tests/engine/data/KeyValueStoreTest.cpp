@@ -1,0 +1,96 @@
+#include <signal.h>
+#include <sys/wait.h>
+
+#include "engine/data/KeyValueStore.h"
+#include "tests/engine/data/TemporaryFiles.h"
+
+namespace engine {
+namespace {
+
+class KeyValueStoreTest : public TemporaryFiles {
+ protected:
+  std::string file = KeyValueStore::fileName("coins", KeyValueStore::application());
+};
+
+TEST_F(KeyValueStoreTest, IsTheSameLiveDataHoweverOftenOpened) {
+  const auto store = KeyValueStore::open("coins");
+  store->set("coins", 4);
+  EXPECT_EQ(KeyValueStore::open("coins")->get("coins"), 4);
+  EXPECT_TRUE(KeyValueStore::open("hints")->get("coins").is_null());
+}
+
+TEST_F(KeyValueStoreTest, ValuesSurviveTheProgramWithOrWithoutAFlush) {
+  const auto store = KeyValueStore::open("coins");
+  store->set("z", "text");
+  store->set("a", {{"time", 1609459200000.0}, {"list", {1, 2.5, nullptr}}});
+  EXPECT_TRUE(store->flush());
+  store->set("z", nullptr);
+  Services::dropAll();
+  store->set("late", 1);
+
+  const auto reopened = KeyValueStore::open("coins");
+  EXPECT_EQ(writeJson(reopened->values()),
+            R"({"z":null,"a":{"time":1609459200000,"list":[1,2.5,null]}})");
+  EXPECT_TRUE(reopened->contains("z"));
+  reopened->clear();
+  EXPECT_TRUE(reopened->flush());
+  EXPECT_EQ(KeyValueStore::readFile(file), Json::object());
+}
+
+TEST_F(KeyValueStoreTest, WritesOnlyWhatChanged) {
+  const auto store = KeyValueStore::open("coins");
+  EXPECT_TRUE(store->flush());
+  EXPECT_FALSE(Files::stored().exists(file));
+  store->set("coins", 1);
+  store->flush();
+  Files::stored().remove(file);
+  store->set("coins", 1.0);
+  EXPECT_TRUE(store->flush());
+  EXPECT_FALSE(Files::stored().exists(file));
+}
+
+TEST_F(KeyValueStoreTest, AFailedFlushIsToldAndTriedAgain) {
+  Files::stored().write("stores", "a file where the folder should be");
+  const auto store = KeyValueStore::open("coins");
+  store->set("coins", 1);
+  EXPECT_FALSE(store->flush());
+  Files::stored().remove("stores");
+  EXPECT_TRUE(store->flush());
+  EXPECT_EQ(KeyValueStore::readFile(file), Json({{"coins", 1}}));
+}
+
+TEST_F(KeyValueStoreTest, KeepsDamagedFilesAside) {
+  for (const char* damaged : {"{\"coins\":12", "[1]"}) {
+    Files::stored().write(file, damaged);
+    const auto store = KeyValueStore::open("coins");
+    EXPECT_TRUE(store->values().empty());
+    store->set("coins", 1);
+    Services::dropAll();
+  }
+  EXPECT_EQ(Files::stored().readText(file + ".damaged"), "{\"coins\":12");
+  EXPECT_EQ(Files::stored().readText(file + ".damaged2"), "[1]");
+}
+
+TEST_F(KeyValueStoreTest, AProcessKilledWhileSavingLeavesACompleteFile) {
+  const std::string large(200000, 'x');
+  for (int round = 0; round < 10; ++round) {
+    const pid_t child = ::fork();
+    if (child == 0) {
+      const auto store = KeyValueStore::open("coins");
+      for (int i = 0;; ++i) {
+        store->set("text", large + std::to_string(i));
+        store->flush();
+      }
+    }
+    while (!Files::stored().exists(file)) ::usleep(100);
+    ::usleep(1000 + 700 * round);
+    ::kill(child, SIGKILL);
+    ::waitpid(child, nullptr, 0);
+    const auto values = KeyValueStore::readFile(file);
+    ASSERT_TRUE(values);
+    EXPECT_GT(member(*values, "text").get<std::string>().size(), large.size());
+  }
+}
+
+}  // namespace
+}  // namespace engine
