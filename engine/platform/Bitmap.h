@@ -1,0 +1,43 @@
+#pragma once
+
+#include <cstdint>
+#include <vector>
+
+namespace engine {
+
+/// A picture in memory: rows from the top, a pixel as the bytes red, green, blue, alpha, its
+/// colours already multiplied by alpha.
+class Bitmap {
+ public:
+  Bitmap() = default;
+  /// Transparent everywhere.
+  Bitmap(int width, int height)
+      : width_(width), height_(height), pixels_(static_cast<std::size_t>(width) * height) {}
+
+  int width() const { return width_; }
+  int height() const { return height_; }
+  bool isEmpty() const { return pixels_.empty(); }
+
+  std::uint32_t* row(int y) { return pixels_.data() + static_cast<std::size_t>(y) * width_; }
+  const std::uint32_t* row(int y) const {
+    return pixels_.data() + static_cast<std::size_t>(y) * width_;
+  }
+  std::uint32_t at(int x, int y) const { return row(y)[x]; }
+  int alphaAt(int x, int y) const { return static_cast<int>(at(x, y) >> 24); }
+
+  /// A copy of a part; what lies outside this picture is transparent.
+  Bitmap part(int x, int y, int width, int height) const;
+
+  /// A smooth copy in another size.
+  Bitmap resized(int width, int height) const;
+
+  /// Over `colour` (0xRRGGBB) without transparency.
+  Bitmap flattenedOn(std::uint32_t colour) const;
+
+ private:
+  int width_ = 0;
+  int height_ = 0;
+  std::vector<std::uint32_t> pixels_;
+};
+
+}  // namespace engine

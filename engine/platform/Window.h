@@ -1,0 +1,70 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+namespace engine {
+
+/// Something that reached the window from outside. Places are in pixels.
+struct WindowEvent {
+  enum class Kind {
+    TouchBegan,
+    TouchMoved,
+    TouchEnded,
+    TouchCancelled,
+    KeyDown,
+    KeyUp,
+    Text,  ///< typed characters, finished
+    Resized,
+    Activated,    ///< the game is in front again
+    Deactivated,  ///< the game went to the background
+    Closed,
+  };
+  Kind kind;
+  int finger = 0;  ///< the same from began to ended
+  double x = 0;
+  double y = 0;
+  unsigned key = 0;  ///< see KeyCodes.h
+  std::string text;
+};
+
+/// The one window of the process, with the graphics context that all drawing shares.
+class Window {
+ public:
+  struct Options {
+    std::string title;
+    int width = 640;
+    int height = 1136;
+    bool hidden = true;  ///< drawn in memory, on a machine without a screen
+  };
+
+  /// To be called before the first instance(), which otherwise opens a hidden window.
+  static void setOptions(const Options& options);
+  static Window& instance();
+
+  int width() const;
+  int height() const;
+  void resize(int width, int height);
+
+  /// What happened since the last call; waits up to `milliseconds` for something to happen.
+  std::vector<WindowEvent> events(int milliseconds = 0);
+
+  /// Shows what was drawn since the last call.
+  void present();
+
+  /// Shows and hides the keyboard of a device that has one on its screen.
+  void showKeyboard(bool shown);
+
+  std::string clipboardText() const;
+  void setClipboardText(const std::string& text);
+
+  Window();
+  ~Window();
+
+ private:
+  struct State;
+  std::unique_ptr<State> state_;
+};
+
+}  // namespace engine
