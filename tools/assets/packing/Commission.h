@@ -1,0 +1,26 @@
+#pragma once
+
+#include <filesystem>
+#include <string>
+#include <vector>
+
+#include "tools/assets/build/Workshop.h"
+#include "tools/assets/list/AssetList.h"
+#include "tools/assets/list/Palette.h"
+#include "tools/assets/list/StandIns.h"
+
+namespace assets {
+
+// The making of one edition's package. It must outlive the run of its workshop.
+struct Commission {
+  std::filesystem::path art;
+  Edition edition;
+  Palette palette;
+  Workshop& workshop;
+  StandIns standIns;
+
+  // Sources that every coloured picture depends on.
+  std::vector<std::filesystem::path> colourSources() const;
+};
+
+}  // namespace assets

@@ -1,0 +1,44 @@
+#include "tools/assets/packing/FontFiles.h"
+
+#include <fstream>
+#include <iterator>
+
+#include "tools/assets/font/BitmapFont.h"
+
+namespace assets {
+namespace {
+
+constexpr const char* kFolder = "fnts/";
+
+void addCopy(Commission& commission, const std::filesystem::path& source, const std::string& name) {
+  commission.workshop.add({.files = {commission.edition.folder + "/" + kFolder + name}, .sources = {source}, .make = [source] {
+                             std::ifstream stream(source, std::ios::binary);
+                             return std::vector{std::string{std::istreambuf_iterator<char>(stream), {}}};
+                           }});
+}
+
+void addBitmapFont(Commission& commission, const Asset& asset, const std::filesystem::path& font) {
+  const std::string name = asset.name.substr(0, asset.name.rfind('.'));
+  const std::string file = commission.edition.folder + "/" + kFolder + name;
+  commission.workshop.add({.files = {file + ".fnt", file + ".png"}, .sources = {font}, .make = [font, name, level = asset.level()] {
+                             BitmapFont made = BitmapFont::make(font, name, level);
+                             return std::vector{std::move(made.description), std::move(made.page)};
+                           }});
+}
+
+}  // namespace
+
+void addFontFiles(Commission& commission, const std::vector<Asset>& assets, const std::filesystem::path& regular,
+                  const std::filesystem::path& bold) {
+  for (const Asset& asset : assets) {
+    if (asset.kind != Asset::Kind::font) continue;
+    if (asset.name.ends_with(".fnt")) {
+      addBitmapFont(commission, asset, regular);
+    } else if (asset.name.ends_with(".ttf")) {
+      addCopy(commission, asset.name.starts_with("PingFang") ? regular : bold, asset.name);
+    }
+  }
+  addCopy(commission, commission.art / "fonts" / "PTSans-licence.txt", "PTSans-licence.txt");
+}
+
+}  // namespace assets

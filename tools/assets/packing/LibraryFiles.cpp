@@ -1,0 +1,147 @@
+#include "tools/assets/packing/LibraryFiles.h"
+
+#include <algorithm>
+#include <map>
+#include <stdexcept>
+
+#include "tools/assets/library/Library.h"
+
+namespace assets {
+namespace {
+
+constexpr double kUnlistedSize = 32;    // stand-in for a movie's own symbol
+constexpr double kLargestStandIn = 64;  // where the list gives only an upper bound
+constexpr double kLongestSymbol = 640;  // a page holds no longer one at scale 3; taller movies have several
+
+// One library as sources and stand-ins, before anything is drawn.
+class LibraryPlan {
+ public:
+  LibraryPlan(Commission& commission, std::string name) : commission_(commission), name_(std::move(name)) {}
+
+  void add(const Asset& asset) { assets_.emplace(asset.name, asset); }
+
+  void commission() {
+    for (const auto& [name, asset] : assets_) {
+      if (asset.kind == Asset::Kind::image) {
+        addSymbol(name, asset.size);
+      } else {
+        addMovie(asset);
+      }
+    }
+    Product product{.sources = commission_.colourSources(), .settings = settings_};
+    for (const char* folder : {"at1", "at2", "at3"}) {
+      product.files.push_back(commission_.edition.folder + "/atlases/" + folder + "/" + name_ + ".zip");
+    }
+    for (const auto& [name, symbol] : symbols_) {
+      if (!symbol.source.empty()) product.sources.push_back(symbol.source);
+    }
+    for (const auto& [name, source] : movieSources_) product.sources.push_back(source);
+    product.make = [plan = *this] { return plan.make(); };
+    commission_.workshop.add(std::move(product));
+  }
+
+ private:
+  struct Symbol {
+    std::filesystem::path source;  // empty for a stand-in
+    ListedSize size;               // of a stand-in
+  };
+
+  void addSymbol(const std::string& name, ListedSize size) {
+    if (symbols_.contains(name)) return;
+    const std::filesystem::path shared = commission_.art / "symbols";
+    for (const std::filesystem::path& folder : {shared / name_, shared}) {
+      const std::filesystem::path source = folder / (name + ".svg");
+      if (!std::filesystem::exists(source)) continue;
+      symbols_[name].source = source;
+      return;
+    }
+    if (size.fit == ListedSize::Fit::none) size = {ListedSize::Fit::free, kUnlistedSize, kUnlistedSize};
+    if (size.fit == ListedSize::Fit::within) size.width = size.height = std::min(size.width, kLargestStandIn);
+    size.height = std::min(size.height, kLongestSymbol);
+    symbols_[name].size = size;
+    settings_ += name + ' ' + std::to_string(size.width) + ' ' + std::to_string(size.height) + '\n';
+    commission_.standIns.add(name_, name);
+  }
+
+  void addMovie(const Asset& asset) {
+    const std::filesystem::path source = commission_.art / "movies" / (asset.name + ".txt");
+    if (std::filesystem::exists(source)) {
+      movieSources_[asset.name] = source;
+      for (const std::string& symbol : Movie::read(source).symbols()) addSymbol(symbol, listedSize(symbol));
+      return;
+    }
+    commission_.standIns.add(name_, asset.name);
+    settings_ += asset.name + ' ' + std::to_string(asset.frames);
+    // Its own symbols are placed by their centre, those of the list by their registration point.
+    const Point zero = asset.registrationPoint(asset.size.width, asset.size.height).value_or(Point{});
+    const Movie::Pose middle{.x = asset.size.width / 2 - zero.x, .y = asset.size.height / 2 - zero.y};
+    std::vector<Movie::Layer> layers;
+    for (const std::string& layer : asset.layers.empty() ? std::vector<std::string>{"all"} : asset.layers) {
+      const bool listed = assets_.contains(layer);
+      const std::string symbol = listed ? layer : asset.name + "_" + layer;
+      addSymbol(symbol, listed ? listedSize(layer) : asset.size);
+      layers.push_back({layer, {{.symbol = symbol, .pose = listed ? Movie::Pose{} : middle}}});
+      settings_ += ' ' + layer;
+    }
+    settings_ += '\n';
+    standInMovies_.emplace(asset.name, Movie(std::max(1, asset.frames), std::move(layers)));
+  }
+
+  ListedSize listedSize(const std::string& symbol) const {
+    const auto asset = assets_.find(symbol);
+    return asset == assets_.end() ? ListedSize{} : asset->second.size;
+  }
+
+  std::vector<std::string> make() const {
+    Library library;
+    for (const auto& [name, symbol] : symbols_) {
+      const auto asset = assets_.find(name);
+      const auto registrationPoint = [&](double width, double height) {
+        return asset == assets_.end() ? std::optional(Point{width / 2, height / 2})
+                                      : asset->second.registrationPoint(width, height);
+      };
+      if (symbol.source.empty()) {
+        const auto [fit, width, height] = symbol.size;
+        const Point origin = registrationPoint(width, height).value_or(Point{width / 2, height / 2});
+        library.addSymbol(name, Drawing::standIn(name, width, height, origin, "LIGHT_BLUE", commission_.palette), origin);
+        continue;
+      }
+      Drawing drawing = Drawing::fromSvg(symbol.source, name, commission_.palette);
+      const std::optional<Point> listed = registrationPoint(drawing.width(), drawing.height());
+      const std::optional<Point> origin = drawing.origin() ? drawing.origin() : listed;
+      if (!origin) throw std::runtime_error(symbol.source.string() + " needs a data-origin");
+      library.addSymbol(name, std::move(drawing), *origin);
+    }
+    for (const auto& [name, source] : movieSources_) library.addMovie(name, Movie::read(source));
+    for (const auto& [name, movie] : standInMovies_) library.addMovie(name, movie);
+    return library.pack({{1}, {1, 2}, {1, 3}});
+  }
+
+  Commission& commission_;
+  std::string name_;
+  std::map<std::string, Asset> assets_;
+  std::map<std::string, Symbol> symbols_;
+  std::map<std::string, std::filesystem::path> movieSources_;
+  std::map<std::string, Movie> standInMovies_;
+  std::string settings_;
+};
+
+}  // namespace
+
+void addLibraryFiles(Commission& commission, const std::vector<Asset>& assets) {
+  std::map<std::string, LibraryPlan> plans;
+  for (const Asset& asset : assets) {
+    if (asset.kind != Asset::Kind::image && asset.kind != Asset::Kind::movie) continue;
+    plans.try_emplace(asset.place, commission, asset.place).first->second.add(asset);
+  }
+  for (auto& [name, plan] : plans) {
+    try {
+      plan.commission();
+    } catch (const std::exception& error) {
+      // Told when its turn comes, so that everything else is made all the same.
+      commission.workshop.add({.files = {name}, .make = [error = std::runtime_error(error.what())]() -> std::vector<std::string> { throw error; }});
+    }
+  }
+}
+
+}  // namespace assets

@@ -1,0 +1,101 @@
+#include "tools/assets/packing/PictureFiles.h"
+
+#include <fnmatch.h>
+
+#include <cmath>
+#include <set>
+
+#include "tools/assets/pictures/BoardGround.h"
+#include "tools/assets/pictures/Drawing.h"
+
+namespace assets {
+namespace {
+
+constexpr int kJpegQuality = 90;
+constexpr int kOnlyLevel = 4;  // of a picture that exists in one size
+constexpr const char* kImages = "images/";
+constexpr const char* kThumb = "thumb_";
+
+bool isBoard(const Asset& asset) { return asset.kind == Asset::Kind::background && asset.level() > 0 && asset.stem().starts_with("BG_"); }
+
+bool matches(const std::string& text, const std::string& pattern) {
+  return fnmatch(pattern.c_str(), text.c_str(), FNM_PATHNAME) == 0;
+}
+
+std::string without(const std::string& part, std::string text) {
+  if (const std::size_t at = text.find(part); at != std::string::npos) text.erase(at, part.size());
+  return text;
+}
+
+std::filesystem::path sourceOf(const Asset& asset, const std::filesystem::path& art) {
+  const std::string stem = asset.stem();
+  if (asset.kind == Asset::Kind::background) {
+    return art / "backgrounds" / (without("TILE_", without("_LARGE", stem)) + ".svg");
+  }
+  return art / "pictures" / without(kImages, asset.place) / (without(kThumb, stem) + ".svg");
+}
+
+Pixels drawBoard(const Drawing& pattern, const Asset& asset) {
+  return BoardGround::render(pattern, BoardGround::shapeOf(asset.stem()), asset.level());
+}
+
+Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
+  const int scale = asset.level() == 0 ? kOnlyLevel : asset.level();
+  if (!asset.stem().starts_with(kThumb)) return drawing.render(scale);
+  return drawing.render(int(asset.size.width) * scale, int(asset.size.height) * scale);
+}
+
+void addFile(Commission& commission, const Asset& asset) {
+  const std::filesystem::path source = sourceOf(asset, commission.art);
+  const bool drawn = std::filesystem::exists(source);
+  Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name}, .sources = commission.colourSources()};
+  if (drawn) {
+    product.sources.push_back(source);
+  } else {
+    commission.standIns.add(asset.place, asset.name);
+  }
+  product.settings = std::to_string(asset.size.width) + " " + std::to_string(asset.size.height);
+  product.make = [&palette = commission.palette, asset, source, drawn] {
+    const auto standIn = [&] {
+      const double width = isBoard(asset) ? 32 : asset.size.width, height = isBoard(asset) ? 32 : asset.size.height;
+      const std::string colour = asset.kind == Asset::Kind::background ? "BOARD_SLATE" : "LIGHT_BLUE";
+      return Drawing::standIn(asset.stem(), width, height, {width / 2, height / 2}, colour, palette);
+    };
+    const Drawing drawing = drawn ? Drawing::fromSvg(source, asset.stem(), palette) : standIn();
+    const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
+    return std::vector{asset.name.ends_with(".png") ? picture.png() : picture.jpeg(kJpegQuality)};
+  };
+  commission.workshop.add(std::move(product));
+}
+
+// The members of a family: one for every source in the places that it describes.
+std::vector<Asset> membersOf(const Asset& family, const std::filesystem::path& art) {
+  std::vector<Asset> members;
+  const std::filesystem::path pictures = art / "pictures";
+  const bool thumbs = family.name.starts_with(kThumb);
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(pictures)) {
+    if (entry.path().extension() != ".svg") continue;
+    const std::string place = kImages + std::filesystem::relative(entry.path().parent_path(), pictures).string() + "/";
+    const std::string stem = entry.path().stem();
+    if (!matches(place, family.place) || !matches(stem, without(kThumb, family.stem()))) continue;
+    Asset member = family;
+    member.place = place;
+    member.name = (thumbs ? kThumb : "") + stem + family.name.substr(family.stem().size());
+    members.push_back(member);
+  }
+  return members;
+}
+
+}  // namespace
+
+void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
+  std::set<std::string> done;
+  for (const Asset& asset : assets) {
+    if (asset.kind != Asset::Kind::picture && asset.kind != Asset::Kind::background) continue;
+    for (const Asset& member : asset.isFamily() ? membersOf(asset, commission.art) : std::vector{asset}) {
+      if (done.insert(member.place + member.name).second) addFile(commission, member);
+    }
+  }
+}
+
+}  // namespace assets

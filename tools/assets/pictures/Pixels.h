@@ -1,0 +1,38 @@
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <string>
+#include <vector>
+
+typedef struct _cairo cairo_t;
+
+namespace assets {
+
+// A picture in memory: one 0xAARRGGBB a pixel, colours multiplied by alpha, row after row.
+class Pixels {
+ public:
+  Pixels(int width, int height) : width_(width), height_(height), data_(std::size_t(width) * height) {}
+
+  int width() const { return width_; }
+  int height() const { return height_; }
+  std::uint32_t at(int x, int y) const { return data_[std::size_t(y) * width_ + x]; }
+  std::uint32_t& at(int x, int y) { return data_[std::size_t(y) * width_ + x]; }
+
+  // Draws with cairo on top of what is there, in pixels.
+  void draw(const std::function<void(cairo_t*)>& drawing);
+
+  // Copies `source` with its corner at x, y. Around it come `border` pixels that repeat its outermost
+  // ones. All of it must lie inside this picture.
+  void place(const Pixels& source, int x, int y, int border = 0);
+
+  std::string png() const;
+  std::string jpeg(int quality) const;  // alpha is dropped
+
+ private:
+  int width_;
+  int height_;
+  std::vector<std::uint32_t> data_;
+};
+
+}  // namespace assets
