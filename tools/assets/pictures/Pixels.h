@@ -6,6 +6,7 @@
 #include <vector>
 
 typedef struct _cairo cairo_t;
+typedef struct _cairo_surface cairo_surface_t;
 
 namespace assets {
 
@@ -14,6 +15,9 @@ class Pixels {
  public:
   Pixels(int width, int height) : width_(width), height_(height), data_(std::size_t(width) * height) {}
 
+  // Throws std::runtime_error for anything but a PNG file.
+  static Pixels fromPng(const std::string& file);
+
   int width() const { return width_; }
   int height() const { return height_; }
   std::uint32_t at(int x, int y) const { return data_[std::size_t(y) * width_ + x]; }
@@ -21,6 +25,9 @@ class Pixels {
 
   // Draws with cairo on top of what is there, in pixels.
   void draw(const std::function<void(cairo_t*)>& drawing);
+
+  // These pixels for cairo; the caller destroys the surface before them.
+  cairo_surface_t* surface();
 
   // Copies `source` with its corner at x, y. Around it come `border` pixels that repeat its outermost
   // ones. All of it must lie inside this picture.
