@@ -28,7 +28,7 @@ void TouchInput::cancelAll() {
   news_.clear();
   for (const auto& touch : touches_) {
     touch->phase = TouchPhase::Cancelled;
-    changed_.push_back(touch);
+    updated_.push_back(touch);
   }
   tell();
 }
@@ -38,7 +38,7 @@ void TouchInput::deliver(double seconds) {
   while (!news_.empty()) {
     const News next = news_.front();
     // One event holds one phase of each finger.
-    const bool isTaken = std::any_of(changed_.begin(), changed_.end(), [&](const auto& touch) {
+    const bool isTaken = std::any_of(updated_.begin(), updated_.end(), [&](const auto& touch) {
       return touch->finger == next.finger;
     });
     if (isTaken) {
@@ -63,12 +63,12 @@ std::shared_ptr<Touch> TouchInput::touchOf(int finger) const {
   return nullptr;
 }
 
-bool TouchInput::apply(const News& news, double seconds) {
+void TouchInput::apply(const News& news, double seconds) {
   std::shared_ptr<Touch> touch = touchOf(news.finger);
   if (news.phase == TouchPhase::Began) {
     if (touch) {
       touch->phase = TouchPhase::Cancelled;
-      changed_.push_back(touch);
+      updated_.push_back(touch);
       tell();
     }
     touch = std::make_shared<Touch>();
@@ -80,28 +80,28 @@ bool TouchInput::apply(const News& news, double seconds) {
     }
     touches_.push_back(touch);
   } else if (!touch) {
-    return false;
+    return;
   }
   touch->previous = touch->position;
   touch->position = news.position;
   touch->phase = news.phase;
   touch->seconds = seconds;
-  changed_.push_back(touch);
-  return true;
+  updated_.push_back(touch);
 }
 
 void TouchInput::tell() {
-  if (changed_.empty()) return;
-  const auto changed = std::move(changed_);
-  changed_.clear();
+  if (updated_.empty()) return;
+  const auto updated = std::move(updated_);
+  updated_.clear();
   for (const auto& touch : touches_) {
-    if (std::find(changed.begin(), changed.end(), touch) == changed.end()) {
+    if (std::find(updated.begin(), updated.end(), touch) == updated.end()) {
       touch->phase = TouchPhase::Stationary;
     }
   }
   TouchEvent event(touches_);
   std::erase_if(touches_, [](const auto& touch) { return touch->isOver(); });
-  for (const auto& touch : changed) tell(*touch, event);
+  guard([&] { changed.dispatch(event); });
+  for (const auto& touch : updated) tell(*touch, event);
 }
 
 void TouchInput::tell(const Touch& touch, TouchEvent& event) {

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Signal.h"
 #include "engine/display/Touch.h"
 
 namespace engine {
@@ -28,6 +29,9 @@ class TouchInput {
 
   const std::vector<std::shared_ptr<Touch>>& touches() const { return touches_; }
 
+  /// Tells of every change, before the touched objects hear of it: what gestures follow.
+  Signal<const TouchEvent&> changed;
+
   /// Whether the point would land on something, rather than on the empty stage.
   bool hits(Point position) const;
 
@@ -39,14 +43,14 @@ class TouchInput {
   };
 
   std::shared_ptr<Touch> touchOf(int finger) const;
-  bool apply(const News& news, double seconds);
+  void apply(const News& news, double seconds);
   void tell();
   void tell(const Touch& touch, TouchEvent& event);
 
   Stage& stage_;
   std::deque<News> news_;
   std::vector<std::shared_ptr<Touch>> touches_;
-  std::vector<std::shared_ptr<Touch>> changed_;
+  std::vector<std::shared_ptr<Touch>> updated_;
   double seconds_ = 0;
 };
 
