@@ -17,6 +17,10 @@
 
 using namespace assets;
 
+namespace assets {
+void PrintTo(const Edition& edition, std::ostream* out) { *out << edition.name; }
+}  // namespace assets
+
 namespace {
 
 const std::filesystem::path kBuild = BUILD;

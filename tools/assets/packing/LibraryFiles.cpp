@@ -72,15 +72,15 @@ class LibraryPlan {
     }
     commission_.standIns.add(name_, asset.name);
     settings_ += asset.name + ' ' + std::to_string(asset.frames);
-    // Its own symbols are placed by their centre, those of the list by their registration point.
+    // Its own symbols are placed by their corner, those of the list by their registration point.
     const Point zero = asset.registrationPoint(asset.size.width, asset.size.height).value_or(Point{});
-    const Movie::Pose middle{.x = asset.size.width / 2 - zero.x, .y = asset.size.height / 2 - zero.y};
+    const Movie::Pose corner{.x = -zero.x, .y = -zero.y};
     std::vector<Movie::Layer> layers;
     for (const std::string& layer : asset.layers.empty() ? std::vector<std::string>{"all"} : asset.layers) {
       const bool listed = assets_.contains(layer);
       const std::string symbol = listed ? layer : asset.name + "_" + layer;
       addSymbol(symbol, listed ? listedSize(layer) : asset.size);
-      layers.push_back({layer, {{.symbol = symbol, .pose = listed ? Movie::Pose{} : middle}}});
+      layers.push_back({layer, {{.symbol = symbol, .pose = listed ? Movie::Pose{} : corner}}});
       settings_ += ' ' + layer;
     }
     settings_ += '\n';
@@ -97,8 +97,7 @@ class LibraryPlan {
     for (const auto& [name, symbol] : symbols_) {
       const auto asset = assets_.find(name);
       const auto registrationPoint = [&](double width, double height) {
-        return asset == assets_.end() ? std::optional(Point{width / 2, height / 2})
-                                      : asset->second.registrationPoint(width, height);
+        return asset == assets_.end() ? std::optional(Point{}) : asset->second.registrationPoint(width, height);
       };
       if (symbol.source.empty()) {
         const auto [fit, width, height] = symbol.size;
