@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
+#include "appearance/BackgroundNames.h"
 #include "engine/base/Calendar.h"
 #include "models/economy/SoftCurrencyKeys.h"
-#include "ports/Backgrounds.h"
-#include "ports/MainMenu.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
@@ -123,9 +123,8 @@ std::string PackData::getCategoryName() const { return MainMenu::instance().getP
 std::string PackData::getPackName() const { return MainMenu::instance().getPackName(id); }
 
 std::string PackData::getDefaultBgName(bool isJigsaw, bool large, bool tiled) const {
-  const Backgrounds& backgrounds = Backgrounds::instance();
-  return isJigsaw ? backgrounds.getDefaultJigsawTexture(large)
-                  : backgrounds.getBgTextureByIndex(index, large, tiled);
+  return isJigsaw ? BackgroundNames::getDefaultJigsawTexture(large)
+                  : BackgroundNames::getBgTextureByIndex(index, large, tiled);
 }
 
 std::string PackData::getPuzzleRegion(int puzzleIndex) const {

@@ -1,9 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "appconfig/AppConfig.h"
+#include "appconfig/menus/MainMenu.h"
 #include "engine/base/Services.h"
 #include "models/packs/PackData.h"
-#include "ports/MainMenu.h"
 
 namespace tarso {
 namespace {
