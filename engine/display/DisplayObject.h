@@ -65,6 +65,9 @@ class DisplayObject : public Object {
   const std::string& name() const { return name_; }
   void setName(std::string name) { name_ = std::move(name); }
 
+  /// What a player reads on it, by which scripts find it.
+  virtual std::string shownText() const { return {}; }
+
   /// The size in the parent's coordinates. Setting it scales, unless a subclass says otherwise.
   virtual double width() const;
   virtual double height() const;
