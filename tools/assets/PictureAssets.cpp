@@ -11,6 +11,12 @@
 #include "tools/assets/packing/LibraryFiles.h"
 #include "tools/assets/packing/PictureFiles.h"
 
+namespace {
+
+std::string paintScene(const std::string&) { throw std::runtime_error("nobody paints scenes yet"); }
+
+}  // namespace
+
 int main(int count, char** arguments) try {
   if (count != 3) throw std::runtime_error("usage: picture-assets ART BUILD");
   const std::filesystem::path art = arguments[1], build = arguments[2];
@@ -19,7 +25,7 @@ int main(int count, char** arguments) try {
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
     assets::Commission& commission =
-        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, {}});
+        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, paintScene, {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });

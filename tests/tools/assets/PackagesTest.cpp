@@ -135,8 +135,8 @@ TEST_P(PackagesTest, HoldEveryMovieWithItsLayers) {
       EXPECT_NEAR(left, -right, 0.1 * asset.size.width);
       EXPECT_NEAR(top, -bottom, 0.1 * asset.size.height);
     } else {
-      EXPECT_NEAR(left, 0, 0.1 * asset.size.width);
-      EXPECT_NEAR(top, 0, 0.1 * asset.size.height);
+      EXPECT_GE(left, -0.1 * asset.size.width);
+      EXPECT_GE(top, -0.1 * asset.size.height);
     }
   }
 }

@@ -19,22 +19,29 @@ namespace {
 Drawing Drawing::fromSvg(const std::filesystem::path& file, const std::string& name, const Palette& palette) {
   std::ifstream stream(file, std::ios::binary);
   if (!stream) throw std::runtime_error("cannot read " + file.string());
-  const std::string source{std::istreambuf_iterator<char>(stream), {}};
+  try {
+    return fromSvgText({std::istreambuf_iterator<char>(stream), {}}, name, palette);
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file.string() + ": " + error.what());
+  }
+}
+
+Drawing Drawing::fromSvgText(const std::string& source, const std::string& name, const Palette& palette) {
   pugi::xml_document document;
   const pugi::xml_parse_result result = document.load_string(source.c_str());
-  if (!result) throw std::runtime_error(file.string() + ": " + result.description());
+  if (!result) throw std::runtime_error(result.description());
   const pugi::xml_node root = document.child("svg");
 
   Drawing drawing;
   double left = 0, top = 0;
   std::istringstream box(root.attribute("viewBox").value());
   if (!(box >> left >> top >> drawing.width_ >> drawing.height_) || drawing.width_ <= 0 || drawing.height_ <= 0) {
-    throw std::runtime_error(file.string() + ": viewBox=\"0 0 WIDTH HEIGHT\" expected");
+    throw std::runtime_error("viewBox=\"0 0 WIDTH HEIGHT\" expected");
   }
   if (const pugi::xml_attribute attribute = root.attribute("data-origin")) {
     Point origin;
     std::istringstream point(attribute.value());
-    if (!(point >> origin.x >> origin.y)) throw std::runtime_error(file.string() + ": data-origin=\"X Y\" expected");
+    if (!(point >> origin.x >> origin.y)) throw std::runtime_error("data-origin=\"X Y\" expected");
     drawing.origin_ = origin;
   }
   drawing.svg_ = palette.recolour(source, name);

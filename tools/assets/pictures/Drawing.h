@@ -16,6 +16,7 @@ class Drawing {
  public:
   // Reads an SVG source in the colours of the palette. `name` is the picture's, for changes to it alone.
   static Drawing fromSvg(const std::filesystem::path& file, const std::string& name, const Palette& palette);
+  static Drawing fromSvgText(const std::string& source, const std::string& name, const Palette& palette);
 
   // A flat sheet of a palette colour, with a small cross on its registration point and its name if there
   // is room.
