@@ -1,5 +1,9 @@
 #include <gmock/gmock.h>
 
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
 #include "locaisation/Lang.h"
@@ -29,6 +33,20 @@ struct LangTest : testing::Test {
 TEST_F(LangTest, AMissingTextShowsItsKey) {
   EXPECT_EQ(Lang::t("NO_SUCH_KEY"), "<NO_SUCH_KEY>");
   EXPECT_EQ(Lang::find("NO_SUCH_KEY"), nullptr);
+}
+
+TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
+  const std::regex question("Lang::(t|find)\\(\"([A-Z0-9_]+)\"\\)");
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+    if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
+    std::ifstream file(entry.path());
+    for (std::string line; std::getline(file, line);) {
+      for (std::sregex_iterator match(line.begin(), line.end(), question), end; match != end;
+           ++match) {
+        EXPECT_TRUE(Lang::find((*match)[2].str())) << entry.path() << ": " << line;
+      }
+    }
+  }
 }
 
 TEST_F(LangTest, UntilOthersExistEveryChoiceIsEnglish) {

@@ -2,6 +2,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/menus/MainMenu.h"
+#include "appconfig/packs/PackIds.h"
 #include "debug/Debug.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
@@ -9,8 +10,11 @@
 
 namespace tarso {
 
+using testing::AllOf;
 using testing::ElementsAre;
+using testing::HasSubstr;
 using testing::IsEmpty;
+using testing::Not;
 
 struct MainMenuTest : testing::Test {
   void TearDown() override {
@@ -82,21 +86,28 @@ TEST_F(MainMenuTest, AYearsArchiveOpensInItsFirstMonths) {
   EXPECT_THAT(menu.getCollectionContentsPrefixes("collection_archive_bonus_packs_2021"), IsEmpty());
 }
 
-/// The rows that lead to packs, with their depth.
-void listCollections(const MenuEntry& entry, int depth, std::vector<std::string>& lines) {
-  if (!entry.collectionId.empty()) lines.push_back(std::to_string(depth) + entry.collectionId);
-  for (const MenuEntry& inner : entry.contents) listCollections(inner, depth + 1, lines);
+void expectTexts(const MainMenu& menu, const MenuEntry& entry) {
+  EXPECT_THAT(entry.text1 + entry.text2, Not(HasSubstr("<")));
+  if (!entry.collectionId.empty()) {
+    EXPECT_THAT(menu.getCollectionContentsPrefixes(entry.collectionId), Not(IsEmpty()))
+        << entry.collectionId;
+  }
+  for (const MenuEntry& inner : entry.contents) expectTexts(menu, inner);
 }
 
-TEST_F(MainMenuTest, EveryCollectionOfAMenuHoldsPacks) {
+TEST_F(MainMenuTest, NoEditionLacksATextOrAName) {
   for (const char* edition : {"KT", "LQX", "MQ"}) {
     const MainMenu& menu = menuOf(edition);
-    std::vector<std::string> lines;
-    listCollections(menu.root(), 0, lines);
-    EXPECT_GE(lines.size(), 4u);
-    for (const std::string& line : lines) {
-      EXPECT_THAT(menu.getCollectionContentsPrefixes(line.substr(1)), testing::Not(IsEmpty()))
-          << line;
+    expectTexts(menu, menu.root());
+    for (const MenuEntry& year : menu.getArchivePackData(2024, engine::millisecondsOf({2025}))) {
+      expectTexts(menu, year);
+    }
+    for (const std::string& packId : PackIds::instance().packIds()) {
+      EXPECT_THAT(menu.getPackName(packId), AllOf(Not(IsEmpty()), Not(HasSubstr("<")))) << packId;
+      EXPECT_THAT(menu.getPackHeader(packId), Not(HasSubstr("<"))) << packId;
+      if (edition == std::string("MQ")) {
+        EXPECT_THAT(menu.getPackOrBundleCaption(packId), Not(HasSubstr("<"))) << packId;
+      }
     }
   }
 }
