@@ -61,6 +61,14 @@ void Canvas::picture(const assets::Pixels& picture, double x, double y, double s
   });
 }
 
+void Canvas::enlarge(const assets::Pixels& picture, int x, int y, int times) {
+  for (int row = 0; row < picture.height() * times; ++row) {
+    for (int column = 0; column < picture.width() * times; ++column) {
+      pixels_.at(x + column, y + row) = picture.at(column / times, row / times);
+    }
+  }
+}
+
 double Canvas::text(const std::string& text, double x, double y, double size, const std::string& colour) {
   cairo_text_extents_t extents;
   pixels_.draw([&](cairo_t* context) {

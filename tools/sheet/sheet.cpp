@@ -7,6 +7,7 @@
 #include "tools/assets/list/AssetList.h"
 #include "tools/assets/list/Palette.h"
 #include "tools/sheet/FontSheet.h"
+#include "tools/sheet/JoinedTilesSheet.h"
 #include "tools/sheet/LibrarySheet.h"
 #include "tools/sheet/MovieSheet.h"
 #include "tools/sheet/SoundTable.h"
@@ -27,6 +28,7 @@ void drawSheets(const assets::Edition& edition, const std::string& wanted) {
       for (const auto& [scale, symbols] : library.scales()) {
         if (scale == 1 && source == std::string("at3")) continue;  // the same as in at2
         drawLibrarySheet(library, scale, palette, folder + name + "@" + std::to_string(scale) + ".png");
+        if (name == "Game") drawJoinedTilesSheet(library, scale, palette, folder + "joined-tiles@" + std::to_string(scale) + ".png");
         if (scale == 2) drawMovieSheet(library, scale, palette, folder + name + "-movies.png");
       }
     }
