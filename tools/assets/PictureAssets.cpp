@@ -10,12 +10,7 @@
 #include "tools/assets/packing/FontFiles.h"
 #include "tools/assets/packing/LibraryFiles.h"
 #include "tools/assets/packing/PictureFiles.h"
-
-namespace {
-
-std::string paintScene(const std::string&) { throw std::runtime_error("nobody paints scenes yet"); }
-
-}  // namespace
+#include "tools/scenes/Scene.h"
 
 int main(int count, char** arguments) try {
   if (count != 3) throw std::runtime_error("usage: picture-assets ART BUILD");
@@ -25,7 +20,7 @@ int main(int count, char** arguments) try {
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
     assets::Commission& commission =
-        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, paintScene, {}});
+        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });
