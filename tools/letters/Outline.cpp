@@ -1,4 +1,4 @@
-#include "Outline.h"
+#include "tools/letters/Outline.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H

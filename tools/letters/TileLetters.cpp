@@ -1,10 +1,10 @@
-#include "TileLetters.h"
+#include "tools/letters/TileLetters.h"
 
 #include <fstream>
 #include <string>
 #include <vector>
 
-#include "Outline.h"
+#include "tools/letters/Outline.h"
 
 namespace {
 

@@ -6,8 +6,8 @@
 
 #include <ft2build.h>
 
-#include "Outline.h"
-#include "TileLetters.h"
+#include "tools/letters/Outline.h"
+#include "tools/letters/TileLetters.h"
 #include FT_FREETYPE_H
 #include <utf8proc.h>
 

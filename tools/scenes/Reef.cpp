@@ -26,7 +26,7 @@ void paintFish(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
       break;
     case 2:  // round
       for (int i = 0; i < 9; ++i) sheet.cut(leaf(0, 0, 27, 3, 40 * i), mark, 1);
-      sheet.cut(disc(0, 0, 19) + polygon({{-17, 0}, {-31, -9}, {-31, 9}}), body, 2);
+      sheet.cut(disc(0, 0, 19) + polygon({{-17, 0}, {-31, 9}, {-31, -9}}), body, 2);
       for (int i = 0; i < 5; ++i) sheet.print(disc(-9 + 5 * (i % 3), -8 + 9 * (i / 2), 2.6), mark);
       break;
     default:  // with long fins

@@ -46,7 +46,7 @@ std::string box(double x, double y, double width, double height) {
 std::string disc(double x, double y, double radius) { return oval(x, y, radius, radius); }
 
 std::string oval(double x, double y, double radiusX, double radiusY) {
-  const std::string arc = "a" + at({radiusX, radiusY}) + " 0 1 0 ";
+  const std::string arc = "a" + at({radiusX, radiusY}) + " 0 1 1 ";
   return "M" + at({x - radiusX, y}) + arc + digits(2 * radiusX) + " 0" + arc +
          digits(-2 * radiusX) + " 0Z";
 }
@@ -78,8 +78,8 @@ std::string leaf(double x, double y, double length, double width, double turn) {
   const auto place = [&](double across, double along) {
     return at({x + across * cosine + along * sine, y + across * sine - along * cosine});
   };
-  return "M" + at({x, y}) + "Q" + place(width, length / 2) + " " + place(0, length) + "Q" +
-         place(-width, length / 2) + " " + at({x, y}) + "Z";
+  return "M" + at({x, y}) + "Q" + place(-width, length / 2) + " " + place(0, length) + "Q" +
+         place(width, length / 2) + " " + at({x, y}) + "Z";
 }
 
 std::string dome(double x, double y, double radiusX, double radiusY) {

@@ -3,7 +3,8 @@
 #include <string>
 #include <vector>
 
-// Outlines as SVG path data, in points with y downwards. Paths may be joined with +.
+// Outlines as SVG path data, in points with y downwards. All run clockwise, so paths may be joined
+// with + and overlap.
 namespace scenes {
 
 struct Point {
