@@ -24,7 +24,8 @@ void drawLetter(engine::Bitmap& atlas, const engine::Rect& area, int letter) {
   const double bar = area.height / 8;
   for (int row = 0; row < 6; ++row) {
     const double inset = (letter >> (row % 5)) & 1 ? area.width / 4 : area.width / 2.5;
-    fill(atlas, {area.x + inset, area.y + bar * (row + 1), area.width - 2 * inset, bar}, 0xFF33291D);
+    fill(atlas, {area.x + inset, area.y + bar * (row + 1), area.width - 2 * inset, bar},
+         0xFF33291D);
   }
 }
 

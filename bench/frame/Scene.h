@@ -6,8 +6,8 @@
 
 namespace bench {
 
-/// The scene that is drawn by the engine and by hand: a board of 60 pieces of 6 tiles each, a background
-/// and two lines of text. Lengths are pixels.
+/// The scene that is drawn by the engine and by hand: a board of 60 pieces of 6 tiles each, a
+/// background and two lines of text. Lengths are pixels.
 constexpr int WIDTH = 640, HEIGHT = 1136;
 constexpr int PIECES = 60, TILES = 6, LETTERS = 40;
 
@@ -38,8 +38,12 @@ inline Placement placementOf(int i, int frame) {
 inline engine::Rect background() { return {0, 0, 640, 1136}; }
 inline engine::Rect tileBody(int k) { return {656.0 + 64 * k, 4, 60, 60}; }
 inline engine::Rect borderStrip() { return {656, 68, 48, 6}; }
-inline engine::Rect tileLetter(int n) { return {656.0 + 44 * (n % 13), 80.0 + 44 * (n / 13), 40, 40}; }
-inline engine::Rect textLetter(int n) { return {656.0 + 28 * (n % 13), 180.0 + 36 * (n / 13), 24, 32}; }
+inline engine::Rect tileLetter(int n) {
+  return {656.0 + 44 * (n % 13), 80.0 + 44 * (n / 13), 40, 40};
+}
+inline engine::Rect textLetter(int n) {
+  return {656.0 + 28 * (n % 13), 180.0 + 36 * (n / 13), 24, 32};
+}
 
 // Where they stand: tile parts from the piece's middle, letters on the screen.
 inline engine::Point tileCorner(int j) { return {60.0 * (j % 3) - 90, 60.0 * (j / 3) - 60}; }

@@ -1,5 +1,5 @@
-// How long a frame of a busy board takes, how near that is to what is possible, and how much of it is
-// our own work.
+// How long a frame of a busy board takes, how near that is to what is possible, and how much of it
+// is our own work.
 
 #include <unistd.h>
 
@@ -84,8 +84,10 @@ int main(int argc, char** argv) {
   std::vector<double> ours, theirs;
   for (int frame = 0; frame < FRAMES; ++frame) {
     for (int turn = 0; turn < 2; ++turn) {
-      if ((frame / TURN + turn) % 2) ours.push_back(timeOf(scene, frame));
-      else theirs.push_back(timeOf(limit, frame));
+      if ((frame / TURN + turn) % 2)
+        ours.push_back(timeOf(scene, frame));
+      else
+        theirs.push_back(timeOf(limit, frame));
     }
   }
   if (ownOnly) {
