@@ -3,11 +3,11 @@
 #include <algorithm>
 #include <cmath>
 
+#include "appconfig/SoftCurrencyKeys.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
 #include "appearance/BackgroundNames.h"
 #include "engine/base/Calendar.h"
-#include "models/economy/SoftCurrencyKeys.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
