@@ -15,7 +15,6 @@ namespace engine {
 namespace {
 
 constexpr unsigned MOST_WORKERS = 4;
-constexpr int UNEXPECTED = 0;  // comes before every expected answer
 
 struct Job {
   int place;
@@ -108,8 +107,6 @@ void Jobs::start(std::function<void()> work, std::function<void()> answer) {
   }
   queue_->changed.notify_all();
 }
-
-void Jobs::post(std::function<void()> call) { answer(UNEXPECTED, std::move(call)); }
 
 int Jobs::expect() {
   const std::lock_guard lock(queue_->mutex);

@@ -35,20 +35,26 @@ class Jobs : public Object {
   /// repeatable.
   void finishAll();
 
-  // For services with threads of their own. post() and answer() may be called on any thread.
+  /// Calls the listener on the main thread, but not within this call. Lambdas without an owner may
+  /// be posted from any thread.
+  template <class... Listener>
+  void post(Listener&&... listener) {
+    answer(UNEXPECTED, Callback<>(std::forward<Listener>(listener)...));
+  }
 
-  /// To be called on the main thread, as soon as possible.
-  void post(std::function<void()> call);
+  // For services with threads of their own.
 
   /// Reserves a place for an answer, for which finishAll() waits.
   int expect();
-  /// The answer to what was expected.
+  /// The answer to what was expected, from any thread.
   void answer(int place, std::function<void()> call);
 
   Jobs();
   ~Jobs() override;
 
  private:
+  static constexpr int UNEXPECTED = 0;  // its place is before every expected answer
+
   void start(std::function<void()> work, std::function<void()> answer);
 
   struct Queue;
