@@ -19,8 +19,8 @@ int main(int count, char** arguments) try {
   assets::Workshop workshop(build, "picture-assets.made", arguments[0]);
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
-    assets::Commission& commission =
-        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
+    assets::Commission& commission = commissions.emplace_back(assets::Commission{
+        art, edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });

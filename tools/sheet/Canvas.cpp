@@ -12,13 +12,15 @@ constexpr const char* kFace = "PT Sans Narrow";
 
 }  // namespace
 
-Canvas::Canvas(int width, int height, const assets::Palette& palette) : pixels_(width, height), palette_(palette) {
+Canvas::Canvas(int width, int height, const assets::Palette& palette)
+    : pixels_(width, height), palette_(palette) {
   fill(0, 0, width, height, "LICHEN");
 }
 
 void Canvas::setColour(cairo_t* context, const std::string& colour) const {
   const int value = std::stoi(palette_.hex(colour).substr(1), nullptr, 16);
-  cairo_set_source_rgb(context, (value >> 16) / 255.0, (value >> 8 & 255) / 255.0, (value & 255) / 255.0);
+  cairo_set_source_rgb(context, (value >> 16) / 255.0, (value >> 8 & 255) / 255.0,
+                       (value & 255) / 255.0);
 }
 
 std::string Canvas::groundFor(const assets::Pixels& picture) {
@@ -41,7 +43,8 @@ void Canvas::fill(double x, double y, double width, double height, const std::st
   });
 }
 
-void Canvas::picture(const assets::Pixels& picture, double x, double y, double scale, const std::string& tint) {
+void Canvas::picture(const assets::Pixels& picture, double x, double y, double scale,
+                     const std::string& tint) {
   if (picture.width() == 0 || picture.height() == 0) return;
   assets::Pixels copy = picture;
   if (tint != "WHITE") {
@@ -69,7 +72,8 @@ void Canvas::enlarge(const assets::Pixels& picture, int x, int y, int times) {
   }
 }
 
-double Canvas::text(const std::string& text, double x, double y, double size, const std::string& colour) {
+double Canvas::text(const std::string& text, double x, double y, double size,
+                    const std::string& colour) {
   cairo_text_extents_t extents;
   pixels_.draw([&](cairo_t* context) {
     cairo_select_font_face(context, kFace, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);

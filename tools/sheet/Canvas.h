@@ -15,11 +15,13 @@ class Canvas {
 
   void fill(double x, double y, double width, double height, const std::string& colour);
   // With its corner at x, y. `tint` is a palette colour, for pictures that the game tints.
-  void picture(const assets::Pixels& picture, double x, double y, double scale = 1, const std::string& tint = "WHITE");
+  void picture(const assets::Pixels& picture, double x, double y, double scale = 1,
+               const std::string& tint = "WHITE");
   // Each pixel as a square of `times` pixels.
   void enlarge(const assets::Pixels& picture, int x, int y, int times);
   // `y` is the baseline. Gives the width.
-  double text(const std::string& text, double x, double y, double size = 12, const std::string& colour = "BLACK");
+  double text(const std::string& text, double x, double y, double size = 12,
+              const std::string& colour = "BLACK");
 
   assets::Pixels& pixels() { return pixels_; }
   void save(const std::string& file) const;

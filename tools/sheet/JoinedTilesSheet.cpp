@@ -21,19 +21,27 @@ constexpr int kEnlarged = 4;  // pixels of the sheet for each pixel of the scree
 class Screen {
  public:
   Screen(const PackedLibrary& library, int scale, Pixels& pixels, double x, double y, double turn)
-      : library_(library), scale_(scale), pixels_(pixels), x_(x), y_(y), cosine_(std::cos(turn)), sine_(std::sin(turn)) {}
+      : library_(library),
+        scale_(scale),
+        pixels_(pixels),
+        x_(x),
+        y_(y),
+        cosine_(std::cos(turn)),
+        sine_(std::sin(turn)) {}
 
-  // A symbol stretched over a box in points. Only pixels whose middle lies in the box are drawn, each
-  // with the colour between the four nearest pixels of the page.
+  // A symbol stretched over a box in points. Only pixels whose middle lies in the box are drawn,
+  // each with the colour between the four nearest pixels of the page.
   void draw(const std::string& name, double left, double top, double width, double height) {
     const PackedLibrary::Symbol& symbol = library_.scales().at(scale_).at(name);
     const Pixels& page = library_.page(symbol.page);
     for (int row = 0; row < pixels_.height(); ++row) {
       for (int column = 0; column < pixels_.width(); ++column) {
         const double dx = (column + 0.5 - x_) / scale_, dy = (row + 0.5 - y_) / scale_;
-        const double u = (dx * cosine_ + dy * sine_ - left) / width, v = (dy * cosine_ - dx * sine_ - top) / height;
+        const double u = (dx * cosine_ + dy * sine_ - left) / width,
+                     v = (dy * cosine_ - dx * sine_ - top) / height;
         if (u < 0 || u >= 1 || v < 0 || v >= 1) continue;
-        blend(pixels_.at(column, row), sample(page, symbol.x + u * symbol.width, symbol.y + v * symbol.height));
+        blend(pixels_.at(column, row),
+              sample(page, symbol.x + u * symbol.width, symbol.y + v * symbol.height));
       }
     }
   }
@@ -57,7 +65,9 @@ class Screen {
     std::uint32_t result = 0;
     for (int part = 0; part < 4; ++part) {
       const double below = pixel >> 8 * part & 255;
-      result |= std::uint32_t(std::min(255.0, std::round(colour[part] + below * (1 - colour[3] / 255)))) << 8 * part;
+      result |=
+          std::uint32_t(std::min(255.0, std::round(colour[part] + below * (1 - colour[3] / 255))))
+          << 8 * part;
     }
     pixel = result;
   }
@@ -78,15 +88,19 @@ void drawPiece(Screen& screen) {
   for (const auto& [column, row, letter] : tiles) {
     screen.draw("TileBgShadow", column * kCell + kShade, row * kCell + kShade, kCell, kCell);
   }
-  for (const auto& [column, row, letter] : tiles) screen.draw("TileBg1", column * kCell, row * kCell, kTile, kTile);
-  for (const int column : {0, 1}) screen.draw("TileInnerBorder", column * kCell + kTile, 0, kFold, kTile);
+  for (const auto& [column, row, letter] : tiles)
+    screen.draw("TileBg1", column * kCell, row * kCell, kTile, kTile);
+  for (const int column : {0, 1})
+    screen.draw("TileInnerBorder", column * kCell + kTile, 0, kFold, kTile);
   screen.draw("TileInnerBorder", kCell, kTile, kTile, kFold);
-  for (const auto& [column, row, letter] : tiles) screen.draw(letter, column * kCell, row * kCell, kTile, kTile);
+  for (const auto& [column, row, letter] : tiles)
+    screen.draw(letter, column * kCell, row * kCell, kTile, kTile);
 }
 
 }  // namespace
 
-void drawJoinedTilesSheet(const PackedLibrary& game, int scale, const assets::Palette& palette, const std::string& file) {
+void drawJoinedTilesSheet(const PackedLibrary& game, int scale, const assets::Palette& palette,
+                          const std::string& file) {
   static constexpr struct {
     double shift, degrees;
   } kPlaces[] = {{0, 0}, {0.25, 0}, {0.5, 0}, {0.75, 0}, {0.3, 1}, {0.3, 7}, {0.3, 30}, {0.3, 45}};
@@ -99,9 +113,11 @@ void drawJoinedTilesSheet(const PackedLibrary& game, int scale, const assets::Pa
     part.fill(0, 0, width, height, "BOARD_HARBOUR");
     const auto [shift, degrees] = kPlaces[index];
     const double right = degrees >= 30 ? 40 : 15;  // so that a turned piece stays in sight
-    Screen screen(game, scale, part.pixels(), right * scale + shift, 12 * scale + shift, degrees * std::numbers::pi / 180);
+    Screen screen(game, scale, part.pixels(), right * scale + shift, 12 * scale + shift,
+                  degrees * std::numbers::pi / 180);
     drawPiece(screen);
-    canvas.enlarge(part.pixels(), index % kPerRow * width * enlarged, index / kPerRow * height * enlarged, enlarged);
+    canvas.enlarge(part.pixels(), index % kPerRow * width * enlarged,
+                   index / kPerRow * height * enlarged, enlarged);
   }
   canvas.save(file);
 }

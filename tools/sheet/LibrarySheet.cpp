@@ -19,13 +19,15 @@ constexpr int kTick = 5;
 std::string sizeText(const Symbol& symbol, int scale) {
   std::ostringstream text;
   text << double(symbol.width) / scale << " x " << double(symbol.height) / scale;
-  if (symbol.originX != 0 || symbol.originY != 0) text << " (" << symbol.originX / scale << ", " << symbol.originY / scale << ")";
+  if (symbol.originX != 0 || symbol.originY != 0)
+    text << " (" << symbol.originX / scale << ", " << symbol.originY / scale << ")";
   return text.str();
 }
 
 }  // namespace
 
-void drawLibrarySheet(const assets::PackedLibrary& library, int scale, const assets::Palette& palette, const std::string& file) {
+void drawLibrarySheet(const assets::PackedLibrary& library, int scale,
+                      const assets::Palette& palette, const std::string& file) {
   struct Cell {
     const std::string* name;
     const Symbol* symbol;
@@ -50,7 +52,8 @@ void drawLibrarySheet(const assets::PackedLibrary& library, int scale, const ass
   Canvas canvas(width, y + rowHeight + kCaption + kMargin, palette);
   for (const Cell& cell : cells) {
     const assets::Pixels picture = library.picture(*cell.symbol);
-    canvas.fill(cell.x - 3, cell.y - 3, picture.width() + 6, picture.height() + 6, Canvas::groundFor(picture));
+    canvas.fill(cell.x - 3, cell.y - 3, picture.width() + 6, picture.height() + 6,
+                Canvas::groundFor(picture));
     canvas.picture(picture, cell.x, cell.y);
     if (cell.symbol->originX != 0 || cell.symbol->originY != 0) {
       canvas.fill(cell.x + cell.symbol->originX - 0.5, cell.y - kTick - 3, 1, kTick, "RED");

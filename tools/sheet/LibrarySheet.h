@@ -6,4 +6,5 @@
 #include "tools/assets/list/Palette.h"
 
 // Every symbol of a library at one scale, pixel for pixel, with name, size and registration point.
-void drawLibrarySheet(const assets::PackedLibrary& library, int scale, const assets::Palette& palette, const std::string& file);
+void drawLibrarySheet(const assets::PackedLibrary& library, int scale,
+                      const assets::Palette& palette, const std::string& file);

@@ -24,7 +24,8 @@ struct Strip {
 
 }  // namespace
 
-void drawMovieSheet(const assets::PackedLibrary& library, int scale, const assets::Palette& palette, const std::string& file) {
+void drawMovieSheet(const assets::PackedLibrary& library, int scale, const assets::Palette& palette,
+                    const std::string& file) {
   std::vector<Strip> strips;
   int height = kMargin;
   for (const auto& [name, entry] : library.movies()) {
@@ -33,7 +34,8 @@ void drawMovieSheet(const assets::PackedLibrary& library, int scale, const asset
     if (box.left >= box.right) continue;
     const int length = movie.length(), count = std::min(length, kPictures);
     Strip strip{name + ", " + std::to_string(length) + (length == 1 ? " frame" : " frames"), {}};
-    for (int index = 0; index < count; ++index) strip.pictures.push_back(movie.draw(index * length / count, scale, box));
+    for (int index = 0; index < count; ++index)
+      strip.pictures.push_back(movie.draw(index * length / count, scale, box));
     height += strip.rows() * strip.height() + kCaption;
     strips.push_back(std::move(strip));
   }

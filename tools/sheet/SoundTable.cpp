@@ -19,9 +19,11 @@ struct Sound {
 };
 
 Sound decode(const std::filesystem::path& file) {
-  const std::unique_ptr<mpg123_handle, decltype(&mpg123_delete)> decoder(mpg123_new(nullptr, nullptr), mpg123_delete);
+  const std::unique_ptr<mpg123_handle, decltype(&mpg123_delete)> decoder(
+      mpg123_new(nullptr, nullptr), mpg123_delete);
   mpg123_param(decoder.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_MONO_MIX, 0);
-  if (mpg123_open(decoder.get(), file.c_str()) != MPG123_OK) throw std::runtime_error("cannot read " + file.string());
+  if (mpg123_open(decoder.get(), file.c_str()) != MPG123_OK)
+    throw std::runtime_error("cannot read " + file.string());
   long rate = 0;
   int channels = 0, encoding = 0;
   mpg123_getformat(decoder.get(), &rate, &channels, &encoding);
@@ -31,7 +33,8 @@ Sound decode(const std::filesystem::path& file) {
   while (result == MPG123_OK) {
     std::size_t bytes = 0;
     result = mpg123_read(decoder.get(), buffer.data(), buffer.size() * sizeof(float), &bytes);
-    sound.samples.insert(sound.samples.end(), buffer.begin(), buffer.begin() + std::ptrdiff_t(bytes / sizeof(float)));
+    sound.samples.insert(sound.samples.end(), buffer.begin(),
+                         buffer.begin() + std::ptrdiff_t(bytes / sizeof(float)));
   }
   return sound;
 }
@@ -58,15 +61,16 @@ void writeSoundTable(const std::filesystem::path& package, std::ostream& out) {
       if (entry.path().extension() == ".mp3") files.insert(entry.path());
     }
   }
-  out << std::left << std::setw(28) << "sound" << std::right << std::setw(9) << "seconds" << std::setw(9) << "peak dB"
-      << std::setw(9) << "loud dB" << '\n'
+  out << std::left << std::setw(28) << "sound" << std::right << std::setw(9) << "seconds"
+      << std::setw(9) << "peak dB" << std::setw(9) << "loud dB" << '\n'
       << std::fixed;
   for (const std::filesystem::path& file : files) {
     const Sound sound = decode(file);
     double peak = 0;
     for (const float sample : sound.samples) peak = std::max(peak, double(std::abs(sample)));
-    out << std::left << std::setw(28) << std::filesystem::relative(file, package).string() << std::right
-        << std::setprecision(2) << std::setw(9) << double(sound.samples.size()) / double(sound.rate) << std::setprecision(1)
-        << std::setw(9) << decibels(peak) << std::setw(9) << decibels(loudestTenth(sound)) << '\n';
+    out << std::left << std::setw(28) << std::filesystem::relative(file, package).string()
+        << std::right << std::setprecision(2) << std::setw(9)
+        << double(sound.samples.size()) / double(sound.rate) << std::setprecision(1) << std::setw(9)
+        << decibels(peak) << std::setw(9) << decibels(loudestTenth(sound)) << '\n';
   }
 }

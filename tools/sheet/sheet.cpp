@@ -27,15 +27,19 @@ void drawSheets(const assets::Edition& edition, const std::string& wanted) {
       const assets::PackedLibrary library(entry.path());
       for (const auto& [scale, symbols] : library.scales()) {
         if (scale == 1 && source == std::string("at3")) continue;  // the same as in at2
-        drawLibrarySheet(library, scale, palette, folder + name + "@" + std::to_string(scale) + ".png");
-        if (name == "Game") drawJoinedTilesSheet(library, scale, palette, folder + "joined-tiles@" + std::to_string(scale) + ".png");
+        drawLibrarySheet(library, scale, palette,
+                         folder + name + "@" + std::to_string(scale) + ".png");
+        if (name == "Game")
+          drawJoinedTilesSheet(library, scale, palette,
+                               folder + "joined-tiles@" + std::to_string(scale) + ".png");
         if (scale == 2) drawMovieSheet(library, scale, palette, folder + name + "-movies.png");
       }
     }
   }
   if (isWanted("font")) {
     for (int level = 1; level <= 4; ++level) {
-      const std::string font = package / "fnts" / ("gothamCondensedBook_26_at" + std::to_string(level));
+      const std::string font =
+          package / "fnts" / ("gothamCondensedBook_26_at" + std::to_string(level));
       drawFontSheet(font, level, palette, folder + "font@" + std::to_string(level) + ".png");
     }
   }

@@ -1,14 +1,13 @@
 // Looks into the built packages: does each edition get what the list of assets promises?
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
+#include <jpeglib.h>
 
 #include <cstdio>
 #include <fstream>
 #include <iterator>
 #include <memory>
 #include <pugixml.hpp>
-
-#include <jpeglib.h>
 
 #include "tools/assets/library/PackedLibrary.h"
 #include "tools/assets/library/PackedMovie.h"
@@ -56,18 +55,20 @@ PixelSize sizeOfPicture(const std::string& name, const std::string& content) {
   return {pixels.width(), pixels.height()};
 }
 
-// Pixels a side of the grounds that show a board: whole pixels for each of 34, 56 or 8 cells, and for a
-// repeating one what the game cuts off.
+// Pixels a side of the grounds that show a board: whole pixels for each of 34, 56 or 8 cells, and
+// for a repeating one what the game cuts off.
 int boardSide(const Asset& asset) {
   const int level = asset.level();
-  if (asset.name.find("TILE") != std::string::npos) return level == 1 ? 130 : level == 4 ? 516 : 258;
+  if (asset.name.find("TILE") != std::string::npos)
+    return level == 1 ? 130 : level == 4 ? 516 : 258;
   if (asset.name.find("LARGE") != std::string::npos) return level == 1 ? 1008 : 2016;
   return level == 1 ? 1020 : 2040;
 }
 
 class PackagesTest : public testing::TestWithParam<Edition> {
  protected:
-  PackagesTest() : package_(kBuild / GetParam().folder), standIns_(StandIns::load(kBuild, GetParam().name)) {
+  PackagesTest()
+      : package_(kBuild / GetParam().folder), standIns_(StandIns::load(kBuild, GetParam().name)) {
     for (const Asset& asset : readAssetList("art/assets.tsv")) {
       if (asset.belongsTo(GetParam().name) && !asset.isFamily()) assets_.push_back(asset);
     }
@@ -75,7 +76,8 @@ class PackagesTest : public testing::TestWithParam<Edition> {
 
   const PackedLibrary& library(const std::string& folder, const std::string& name) {
     std::unique_ptr<PackedLibrary>& library = libraries_[folder + name];
-    if (!library) library = std::make_unique<PackedLibrary>(package_ / "atlases" / folder / (name + ".zip"));
+    if (!library)
+      library = std::make_unique<PackedLibrary>(package_ / "atlases" / folder / (name + ".zip"));
     return *library;
   }
 
@@ -91,14 +93,16 @@ INSTANTIATE_TEST_SUITE_P(Editions, PackagesTest, testing::ValuesIn(allEditions()
 }  // namespace
 
 TEST_P(PackagesTest, HoldEverySymbolInItsSizeAndOnItsPoint) {
-  const std::pair<const char*, std::vector<int>> folders[] = {{"at1", {1}}, {"at2", {1, 2}}, {"at3", {1, 3}}};
+  const std::pair<const char*, std::vector<int>> folders[] = {
+      {"at1", {1}}, {"at2", {1, 2}}, {"at3", {1, 3}}};
   for (const Asset& asset : assets_) {
     if (asset.kind != Asset::Kind::image) continue;
     for (const auto& [folder, scales] : folders) {
       const PackedLibrary& packed = library(folder, asset.place);
       ASSERT_EQ(packed.scales().size(), scales.size());
       for (const int scale : scales) {
-        SCOPED_TRACE(asset.place + "/" + asset.name + " in " + folder + " at scale " + std::to_string(scale));
+        SCOPED_TRACE(asset.place + "/" + asset.name + " in " + folder + " at scale " +
+                     std::to_string(scale));
         const auto& symbols = packed.scales().at(scale);
         ASSERT_TRUE(symbols.contains(asset.name));
         const PackedLibrary::Symbol& symbol = symbols.at(asset.name);
@@ -128,9 +132,11 @@ TEST_P(PackagesTest, HoldEveryMovieWithItsLayers) {
         ASSERT_TRUE(packed.scales().at(2).contains(shown.symbol)) << shown.symbol;
       }
     }
-    if (asset.size.fit == ListedSize::Fit::none || standIns_.holds(asset.place, asset.name)) continue;
+    if (asset.size.fit == ListedSize::Fit::none || standIns_.holds(asset.place, asset.name))
+      continue;
     const auto [left, top, right, bottom] = movie.bounds();
-    EXPECT_TRUE(asset.size.allows(right - left, bottom - top)) << right - left << " x " << bottom - top;
+    EXPECT_TRUE(asset.size.allows(right - left, bottom - top))
+        << right - left << " x " << bottom - top;
     if (asset.registration == Asset::Registration::centre) {
       EXPECT_NEAR(left, -right, 0.1 * asset.size.width);
       EXPECT_NEAR(top, -bottom, 0.1 * asset.size.height);
@@ -152,7 +158,8 @@ TEST_P(PackagesTest, HoldEveryPictureAtItsLevel) {
       EXPECT_EQ(size.height, boardSide(asset));
     } else {
       const double level = asset.level() > 0 ? asset.level() : kSingleLevel;
-      EXPECT_TRUE(asset.size.allows(size.width / level, size.height / level)) << size.width << " x " << size.height;
+      EXPECT_TRUE(asset.size.allows(size.width / level, size.height / level))
+          << size.width << " x " << size.height;
     }
   }
 }
@@ -185,9 +192,11 @@ TEST_P(PackagesTest, HoldAFontWithEverySignOfTheGame) {
       EXPECT_LE(sign.attribute("y").as_int() + sign.attribute("height").as_int(), page.height);
     }
     EXPECT_TRUE(missing.empty()) << std::uint32_t(missing.front());
-    const pugi::xml_node pair = font.child("kernings").find_child([](const pugi::xml_node& kerning) {
-      return kerning.attribute("first").as_int() == 'A' && kerning.attribute("second").as_int() == 'V';
-    });
+    const pugi::xml_node pair =
+        font.child("kernings").find_child([](const pugi::xml_node& kerning) {
+          return kerning.attribute("first").as_int() == 'A' &&
+                 kerning.attribute("second").as_int() == 'V';
+        });
     EXPECT_LT(pair.attribute("amount").as_double(), 0);
   }
 }
@@ -226,10 +235,12 @@ TEST(Packages, UseEverySource) {
   }
   for (const char* folder : {"symbols", "movies", "pictures", "sounds", "music"}) {
     if (!std::filesystem::exists(std::filesystem::path("art") / folder)) continue;
-    for (const auto& entry : std::filesystem::recursive_directory_iterator(std::filesystem::path("art") / folder)) {
+    for (const auto& entry :
+         std::filesystem::recursive_directory_iterator(std::filesystem::path("art") / folder)) {
       const std::string extension = entry.path().extension();
       if (extension != ".svg" && extension != ".txt") continue;
-      const std::string source = std::filesystem::relative(entry.path(), "art").replace_extension().string();
+      const std::string source =
+          std::filesystem::relative(entry.path(), "art").replace_extension().string();
       EXPECT_TRUE(used.contains(source)) << source;
     }
   }
@@ -237,5 +248,6 @@ TEST(Packages, UseEverySource) {
 
 TEST(Packages, HoldNoStandInForThePartnerEdition) {
   const StandIns standIns = StandIns::load(kBuild, "KT");
-  if (!standIns.names().empty()) GTEST_SKIP() << standIns.names().size() << " assets are not made yet";
+  if (!standIns.names().empty())
+    GTEST_SKIP() << standIns.names().size() << " assets are not made yet";
 }

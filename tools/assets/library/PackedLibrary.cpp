@@ -9,15 +9,18 @@ namespace assets {
 namespace {
 
 std::map<std::string, std::string> readEntries(const std::filesystem::path& file) {
-  const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(zip_open(file.c_str(), ZIP_RDONLY, nullptr), zip_discard);
+  const std::unique_ptr<zip_t, decltype(&zip_discard)> archive(
+      zip_open(file.c_str(), ZIP_RDONLY, nullptr), zip_discard);
   if (!archive) throw std::runtime_error("cannot read " + file.string());
   std::map<std::string, std::string> entries;
   for (zip_int64_t index = 0; index < zip_get_num_entries(archive.get(), 0); ++index) {
     zip_stat_t entry;
     zip_stat_index(archive.get(), index, 0, &entry);
     std::string content(entry.size, '\0');
-    const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> stream(zip_fopen_index(archive.get(), index, 0), zip_fclose);
-    if (!stream || zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size())) {
+    const std::unique_ptr<zip_file_t, decltype(&zip_fclose)> stream(
+        zip_fopen_index(archive.get(), index, 0), zip_fclose);
+    if (!stream ||
+        zip_fread(stream.get(), content.data(), content.size()) != zip_int64_t(content.size())) {
       throw std::runtime_error("cannot read " + std::string(entry.name) + " in " + file.string());
     }
     entries[entry.name] = std::move(content);
@@ -40,7 +43,8 @@ PackedLibrary::PackedLibrary(const std::filesystem::path& file) {
       pages_.emplace(page, Pixels::fromPng(entries.at(page)));
       for (const nlohmann::json& texture : atlas.at("textures")) {
         const nlohmann::json &rect = texture.at("rect"), &origin = texture.at("origin");
-        symbols[texture.at("symbol")] = {page, rect.at(0), rect.at(1), rect.at(2), rect.at(3), origin.at(0), origin.at(1)};
+        symbols[texture.at("symbol")] = {page,       rect.at(0),   rect.at(1),  rect.at(2),
+                                         rect.at(3), origin.at(0), origin.at(1)};
       }
     }
   }

@@ -18,12 +18,15 @@ double read(const json& keyframe, const char* name, int index, double standard) 
 }
 
 double easedPart(const json& keyframe, int frame) {
-  const double part = double(frame - keyframe.at("index").get<int>()) / keyframe.at("duration").get<int>();
+  const double part =
+      double(frame - keyframe.at("index").get<int>()) / keyframe.at("duration").get<int>();
   const double ease = keyframe.value("ease", 0.0), strength = std::abs(ease);
   return strength * (ease < 0 ? 1 - (1 - part) * (1 - part) : part * part) + (1 - strength) * part;
 }
 
-int endOf(const json& keyframe) { return keyframe.at("index").get<int>() + keyframe.at("duration").get<int>(); }
+int endOf(const json& keyframe) {
+  return keyframe.at("index").get<int>() + keyframe.at("duration").get<int>();
+}
 
 cairo_matrix_t matrix(const std::array<double, 6>& place) {
   return {place[0], place[1], place[2], place[3], place[4], place[5]};
@@ -33,7 +36,8 @@ cairo_matrix_t matrix(const std::array<double, 6>& place) {
 
 int PackedMovie::length() const {
   int length = 0;
-  for (const json& layer : entry_.at("layers")) length = std::max(length, endOf(layer.at("keyframes").back()));
+  for (const json& layer : entry_.at("layers"))
+    length = std::max(length, endOf(layer.at("keyframes").back()));
   return length;
 }
 
@@ -63,7 +67,9 @@ std::vector<PackedMovie::Shown> PackedMovie::frame(int frame) const {
     cairo_matrix_rotate(&place, value("skew", 0, 0));
     cairo_matrix_scale(&place, value("scale", 0, 1), value("scale", 1, 1));
     cairo_matrix_translate(&place, -read(now, "pivot", 0, 0), -read(now, "pivot", 1, 0));
-    result.push_back({now.at("ref"), {place.xx, place.yx, place.xy, place.yy, place.x0, place.y0}, value("alpha", -1, 1)});
+    result.push_back({now.at("ref"),
+                      {place.xx, place.yx, place.xy, place.yy, place.x0, place.y0},
+                      value("alpha", -1, 1)});
   }
   return result;
 }
@@ -77,9 +83,11 @@ PackedMovie::Box PackedMovie::bounds() const {
       const cairo_matrix_t place = matrix(shown.place);
       for (const bool right : {false, true}) {
         for (const bool low : {false, true}) {
-          double x = right ? double(symbol.width) / scale : 0, y = low ? double(symbol.height) / scale : 0;
+          double x = right ? double(symbol.width) / scale : 0,
+                 y = low ? double(symbol.height) / scale : 0;
           cairo_matrix_transform_point(&place, &x, &y);
-          box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x), std::max(box.bottom, y)};
+          box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x),
+                 std::max(box.bottom, y)};
         }
       }
     }
@@ -88,7 +96,8 @@ PackedMovie::Box PackedMovie::bounds() const {
 }
 
 Pixels PackedMovie::draw(int index, int scale, const Box& part) const {
-  Pixels picture(int(std::ceil((part.right - part.left) * scale)), int(std::ceil((part.bottom - part.top) * scale)));
+  Pixels picture(int(std::ceil((part.right - part.left) * scale)),
+                 int(std::ceil((part.bottom - part.top) * scale)));
   for (const Shown& shown : frame(index)) {
     Pixels symbol = library_.picture(library_.scales().at(scale).at(shown.symbol));
     const cairo_matrix_t place = matrix(shown.place);

@@ -14,7 +14,8 @@ class PackedMovie {
  public:
   struct Shown {
     std::string symbol;
-    std::array<double, 6> place;  // from points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0
+    std::array<double, 6>
+        place;  // from points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0
     double alpha;
   };
 
@@ -22,12 +23,13 @@ class PackedMovie {
     double left, top, right, bottom;
   };
 
-  PackedMovie(const PackedLibrary& library, const std::string& name) : library_(library), entry_(library.movies().at(name)) {}
+  PackedMovie(const PackedLibrary& library, const std::string& name)
+      : library_(library), entry_(library.movies().at(name)) {}
 
   int length() const;
-  std::vector<std::string> layers() const;           // bottom to top
-  std::vector<Shown> frame(int index) const;         // bottom to top
-  Box bounds() const;                                // of all frames, in points
+  std::vector<std::string> layers() const;    // bottom to top
+  std::vector<Shown> frame(int index) const;  // bottom to top
+  Box bounds() const;                         // of all frames, in points
   Pixels draw(int index, int scale, const Box& part) const;
 
  private:

@@ -1,9 +1,9 @@
-#include "tools/assets/build/Workshop.h"
-
 #include <gtest/gtest.h>
 
 #include <atomic>
 #include <fstream>
+
+#include "tools/assets/build/Workshop.h"
 
 using assets::Workshop;
 
@@ -19,7 +19,9 @@ class WorkshopTest : public testing::Test {
     write("paper", "white");
   }
 
-  void write(const std::string& file, const std::string& content) { std::ofstream(folder_ / file) << content; }
+  void write(const std::string& file, const std::string& content) {
+    std::ofstream(folder_ / file) << content;
+  }
 
   std::string read(const std::string& file) {
     std::string content;

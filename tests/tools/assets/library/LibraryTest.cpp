@@ -1,10 +1,9 @@
-#include "tools/assets/library/Library.h"
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
 #include <fstream>
 
+#include "tools/assets/library/Library.h"
 #include "tools/assets/library/PackedLibrary.h"
 
 using namespace assets;
@@ -19,7 +18,8 @@ class LibraryTest : public testing::Test {
   }
 
   Drawing draw(const std::string& box, const std::string& content) {
-    std::ofstream(folder_ / "drawing.svg") << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='" << box << "'>" << content << "</svg>";
+    std::ofstream(folder_ / "drawing.svg") << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='"
+                                           << box << "'>" << content << "</svg>";
     return Drawing::fromSvg(folder_ / "drawing.svg", "drawing", Palette(folder_, "KT"));
   }
 
@@ -49,7 +49,11 @@ TEST_F(LibraryTest, HoldsEachSymbolAtEachScale) {
 
 TEST_F(LibraryTest, RepeatsTheEdgesOfSymbolsAroundThem) {
   Library library;
-  library.addSymbol("Box", draw("0 0 8 4", "<path fill='#ff0000' d='M0 0h8v4h-8z'/><path fill='#0000ff' d='M7 0h1v4h-1z'/>"), {0, 0});
+  library.addSymbol(
+      "Box",
+      draw("0 0 8 4",
+           "<path fill='#ff0000' d='M0 0h8v4h-8z'/><path fill='#0000ff' d='M7 0h1v4h-1z'/>"),
+      {0, 0});
   library.addSymbol("Other", draw("0 0 8 4", ""), {0, 0});
   const PackedLibrary packed = pack(library, {2});
   const PackedLibrary::Symbol& box = packed.scales().at(2).at("Box");

@@ -1,5 +1,3 @@
-#include "tools/assets/library/Movie.h"
-
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
@@ -7,13 +5,18 @@
 #include <nlohmann/json.hpp>
 #include <numbers>
 
+#include "tools/assets/library/Movie.h"
+
 using assets::Movie;
 using nlohmann::json;
 
 namespace {
 
 json keyframesOf(const std::string& text) {
-  return json(Movie::parse(text).describe("Test", {{"Star", {5, 6}}})).at("layers").at(0).at("keyframes");
+  return json(Movie::parse(text).describe("Test", {{"Star", {5, 6}}}))
+      .at("layers")
+      .at(0)
+      .at("keyframes");
 }
 
 }  // namespace
@@ -26,7 +29,10 @@ layer star
 10  turn 90
 20  hide)");
   ASSERT_EQ(keyframes.size(), 3);
-  EXPECT_EQ(keyframes[0], json::parse(R"({"index": 0, "duration": 10, "label": "start", "ref": "Star", "pivot": [5.0, 6.0],
+  EXPECT_EQ(
+      keyframes[0],
+      json::parse(
+          R"({"index": 0, "duration": 10, "label": "start", "ref": "Star", "pivot": [5.0, 6.0],
                                           "loc": [1.0, 2.0], "scale": [2.0, 3.0]})"));
   EXPECT_EQ(keyframes[1].at("loc"), json::parse("[1.0, 2.0]"));
   EXPECT_NEAR(keyframes[1].at("skew").at(0).get<double>(), std::numbers::pi / 2, 1e-4);
@@ -43,14 +49,16 @@ TEST(Movie, ClosesALoopOneStepBeforeItsFirstFrame) {
 
 TEST(Movie, KeepsTheCurveOfAMovementThatEndsWithTheMovie) {
   for (const double ease : {1.0, 0.5, -0.5, -1.0}) {
-    const json start = keyframesOf("length 10\nlayer star\n0 show Star ease " + std::to_string(ease) + "\n10 at 100 0");
+    const json start = keyframesOf("length 10\nlayer star\n0 show Star ease " +
+                                   std::to_string(ease) + "\n10 at 100 0");
     const double reached = start[1].at("loc").at(0), newEase = start[0].at("ease");
     const auto curve = [](double part, double strength) {
       const double bent = strength < 0 ? 1 - (1 - part) * (1 - part) : part * part;
       return std::abs(strength) * bent + (1 - std::abs(strength)) * part;
     };
     for (int frame = 0; frame < 10; ++frame) {
-      EXPECT_NEAR(reached * curve(frame / 9.0, newEase), 100 * curve(frame / 10.0, ease), 0.01) << ease << ' ' << frame;
+      EXPECT_NEAR(reached * curve(frame / 9.0, newEase), 100 * curve(frame / 10.0, ease), 0.01)
+          << ease << ' ' << frame;
     }
   }
 }
@@ -73,8 +81,8 @@ TEST(Movie, CountsInItsOwnRate) {
 }
 
 TEST(Movie, NamesTheLineItCannotRead) {
-  for (const char* text : {"length 10\nlayer a\n0 shwo Star", "length 10\nlayer a\n11 show Star", "length 10\n\n0 show Star",
-                           "length 10\nlayer a\n0 at 5"}) {
+  for (const char* text : {"length 10\nlayer a\n0 shwo Star", "length 10\nlayer a\n11 show Star",
+                           "length 10\n\n0 show Star", "length 10\nlayer a\n0 at 5"}) {
     try {
       Movie::parse(text);
       ADD_FAILURE() << text;

@@ -1,8 +1,8 @@
-#include "tools/assets/pictures/SheetLayout.h"
-
 #include <gtest/gtest.h>
 
 #include <stdexcept>
+
+#include "tools/assets/pictures/SheetLayout.h"
 
 using assets::SheetLayout;
 using assets::SheetRect;
@@ -14,7 +14,8 @@ constexpr int kGap = 2;
 std::vector<SheetRect> rects(int count, int width, int height) {
   std::vector<SheetRect> result;
   // Many sizes, so that gaps have to be filled.
-  for (int index = 0; index < count; ++index) result.push_back({.width = width + index * 7 % 40, .height = height + index * 11 % 60});
+  for (int index = 0; index < count; ++index)
+    result.push_back({.width = width + index * 7 % 40, .height = height + index * 11 % 60});
   return result;
 }
 
@@ -36,7 +37,8 @@ TEST(SheetLayout, KeepsPicturesApartAndOnTheirSheets) {
     EXPECT_TRUE(rect.x >= kGap && rect.y >= kGap && rect.x + rect.width + kGap <= sheet.width &&
                 rect.y + rect.height + kGap <= sheet.height)
         << index;
-    for (std::size_t other = 0; other < index; ++other) EXPECT_FALSE(collide(rect, layout.rects()[other])) << index << ' ' << other;
+    for (std::size_t other = 0; other < index; ++other)
+      EXPECT_FALSE(collide(rect, layout.rects()[other])) << index << ' ' << other;
   }
 }
 
@@ -49,5 +51,6 @@ TEST(SheetLayout, WastesLittleRoom) {
 }
 
 TEST(SheetLayout, RefusesWhatNoSheetHolds) {
-  EXPECT_THROW(SheetLayout({{.width = SheetLayout::kLargestSide, .height = 1}}, kGap), std::runtime_error);
+  EXPECT_THROW(SheetLayout({{.width = SheetLayout::kLargestSide, .height = 1}}, kGap),
+               std::runtime_error);
 }
