@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 #include <jpeglib.h>
 
+#include <algorithm>
 #include <cstdio>
 #include <fstream>
 #include <iterator>
@@ -247,7 +248,12 @@ TEST(Packages, UseEverySource) {
 }
 
 TEST(Packages, HoldNoStandInForThePartnerEdition) {
-  const StandIns standIns = StandIns::load(kBuild, "KT");
-  if (!standIns.names().empty())
-    GTEST_SKIP() << standIns.names().size() << " assets are not made yet";
+  // Still to be made. Whoever makes the last of a kind takes it out of here.
+  static constexpr const char* kToCome[] = {"sounds/", "music/", "platform/fx05",
+                                            "Tutorial/TutorialAnim"};
+  for (const std::string& name : StandIns::load(kBuild, "KT").names()) {
+    const bool toCome = std::any_of(std::begin(kToCome), std::end(kToCome),
+                                    [&](const char* start) { return name.starts_with(start); });
+    EXPECT_TRUE(toCome) << name;
+  }
 }
