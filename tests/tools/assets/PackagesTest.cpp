@@ -251,7 +251,8 @@ TEST(Packages, HoldNoStandInForThePartnerEdition) {
   // Still to be made. Whoever makes the last of a kind takes it out of here.
   static constexpr const char* kToCome[] = {"sounds/", "music/", "platform/fx05",
                                             "Tutorial/TutorialAnim"};
-  for (const std::string& name : StandIns::load(kBuild, "KT").names()) {
+  const StandIns standIns = StandIns::load(kBuild, "KT");
+  for (const std::string& name : standIns.names()) {
     const bool toCome = std::any_of(std::begin(kToCome), std::end(kToCome),
                                     [&](const char* start) { return name.starts_with(start); });
     EXPECT_TRUE(toCome) << name;
