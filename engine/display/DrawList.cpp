@@ -10,12 +10,19 @@
 #include "engine/display/filters/FilterPass.h"
 
 namespace engine {
+namespace {
+
+bool isNearly(double a, double b) { return std::abs(a - b) < 1e-6; }
+
+}  // namespace
 
 bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& area, double alpha) {
   constexpr auto ORDER = DisplayObject::ORDER | DisplayObject::ORDER_BELOW;
   const unsigned char changes = root.changes_;
   const bool moved = toPixels != toPixels_ || area != area_;
   if (built_ && !moved && !changes) return false;
+  // At another density meshes are prepared anew.
+  if (toPixels.scale() != toPixels_.scale()) built_ = false;
   toPixels_ = toPixels;
   area_ = area;
   if (built_ && !(changes & ORDER)) {
@@ -66,6 +73,7 @@ void DrawList::addContent(DisplayObject& object, const Matrix& matrix, double al
 }
 
 void DrawList::addMesh(Mesh& mesh, const Matrix& matrix, double alpha, const Window& window) {
+  mesh.prepare(matrix.scale());
   if (mesh.patches_.empty()) return;
   const std::size_t firstQuad = vertices_.size() / 4;
   if (owns_) mesh.firstQuad_ = firstQuad;
@@ -159,8 +167,13 @@ bool DrawList::refreshContent(DisplayObject& object, const Matrix& matrix, doubl
 void DrawList::write(const Mesh& mesh, const Matrix& matrix, double alpha, std::size_t firstQuad) {
   const std::uint32_t colour = vertexColour(mesh.colour_, alpha);
   const auto a = static_cast<float>(matrix.a), b = static_cast<float>(matrix.b),
-             c = static_cast<float>(matrix.c), d = static_cast<float>(matrix.d),
-             tx = static_cast<float>(matrix.tx), ty = static_cast<float>(matrix.ty);
+             c = static_cast<float>(matrix.c), d = static_cast<float>(matrix.d);
+  auto tx = static_cast<float>(matrix.tx), ty = static_cast<float>(matrix.ty);
+  if (mesh.sharpAt_ > 0 && matrix.keepsUpright() && isNearly(matrix.a, mesh.sharpAt_) &&
+      isNearly(matrix.d, mesh.sharpAt_)) {
+    tx = std::round(tx);
+    ty = std::round(ty);
+  }
   Vertex* vertex = vertices_.data() + firstQuad * 4;
   for (const Patch& patch : mesh.patches_) {
     for (const PatchCorner& corner : patch) {

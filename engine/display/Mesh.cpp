@@ -28,6 +28,12 @@ void Mesh::setPatches(std::vector<Patch> patches) {
   changed(sameCount ? PLACE : ORDER);
 }
 
+void Mesh::show(std::shared_ptr<Texture> texture, std::vector<Patch> patches, double pixelsAPoint) {
+  texture_ = std::move(texture);
+  patches_ = std::move(patches);
+  sharpAt_ = pixelsAPoint;
+}
+
 Rect Mesh::boundsUnder(const Matrix& matrix) const { return matrix.mapBounds(ownArea()); }
 
 DisplayObject* Mesh::hitInside(Point local) { return ownArea().contains(local) ? this : nullptr; }

@@ -36,6 +36,14 @@ class Mesh : public DisplayObject {
   void setPatches(std::vector<Patch> patches);
   const std::vector<Patch>& patches() const { return patches_; }
 
+  /// Called before the mesh is drawn. What depends on the number of pixels is made here, and given
+  /// to show().
+  virtual void prepare(double /*pixelsAPoint*/) {}
+
+  /// For prepare() alone: as the two setters above, but no news to those who draw. Where the mesh is
+  /// drawn at `pixelsAPoint`, neither turned nor scaled, it is moved to whole pixels.
+  void show(std::shared_ptr<Texture> texture, std::vector<Patch> patches, double pixelsAPoint);
+
   /// Of the patches; subclasses whose box differs from what is drawn answer that.
   virtual Rect ownArea() const = 0;
   Rect boundsUnder(const Matrix& matrix) const final;
@@ -47,6 +55,7 @@ class Mesh : public DisplayObject {
   std::shared_ptr<Texture> texture_;
   std::vector<Patch> patches_;
   std::size_t firstQuad_ = 0;  // in the list that draws this mesh
+  double sharpAt_ = 0;         // pixels a point at which it is moved to whole ones
   Colour colour_ = WHITE;
   bool opaque_ = false;
 };
