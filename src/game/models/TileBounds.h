@@ -1,0 +1,30 @@
+#pragma once
+
+#include <algorithm>
+#include <optional>
+
+#include "game/models/CellRect.h"
+#include "game/models/TileModel.h"
+
+namespace tarso {
+
+/// The smallest rectangle that holds one kind of cell of the tiles. Tiles without that cell, and
+/// tiles out of play, don't count; nothing when none is left.
+template <class CellOf>
+std::optional<CellRect> boundsOf(const Tiles& tiles, CellOf cellOf) {
+  std::optional<CellRect> bounds;
+  for (const auto& tile : tiles) {
+    const std::optional<Coords> cell = cellOf(*tile);
+    if (!cell || cell->isOutOfPlay()) continue;
+    if (!bounds) bounds = CellRect{cell->col, cell->row, 1, 1};
+    const int right = std::max(bounds->x + bounds->width, cell->col + 1);
+    const int bottom = std::max(bounds->y + bounds->height, cell->row + 1);
+    bounds->x = std::min(bounds->x, cell->col);
+    bounds->y = std::min(bounds->y, cell->row);
+    bounds->width = right - bounds->x;
+    bounds->height = bottom - bounds->y;
+  }
+  return bounds;
+}
+
+}  // namespace tarso
