@@ -57,3 +57,15 @@ function(add_program name)
   target_link_libraries(${name} PRIVATE project-options)
   set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY "${PROJECT_BINARY_DIR}/bin")
 endfunction()
+
+# A step that puts something into the packages, part of the ordinary build: the arguments are those of
+# add_custom_target.
+function(add_packaging name)
+  if(NOT TARGET packages)
+    add_custom_target(packages ALL)
+  endif()
+  if(PACKAGES STREQUAL PROJECT_BINARY_DIR)
+    add_custom_target(${name} ${ARGN})
+    add_dependencies(packages ${name})
+  endif()
+endfunction()

@@ -10,6 +10,8 @@
 #include <fstream>
 #include <system_error>
 
+#include "engine/data/DiskSync.h"
+
 namespace engine {
 namespace {
 
@@ -55,7 +57,7 @@ bool writeToDisk(int file, std::string_view content) {
     if (count <= 0) return false;
     content.remove_prefix(static_cast<std::size_t>(count));
   }
-  return ::fsync(file) == 0;
+  return true;
 }
 
 bool makeParent(const std::string& path) {
@@ -73,7 +75,10 @@ bool replaceFile(const std::string& path, std::string_view content) {
   if (file < 0) return false;
   const bool written = writeToDisk(file, content);
   const bool closed = ::close(file) == 0;
-  if (written && closed && ::rename(temporary.c_str(), path.c_str()) == 0) return true;
+  if (written && closed && ::rename(temporary.c_str(), path.c_str()) == 0) {
+    DiskSync::soon(path);
+    return true;
+  }
   ::unlink(temporary.c_str());
   return false;
 }

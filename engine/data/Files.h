@@ -45,8 +45,8 @@ class Files {
   std::optional<Bytes> readBytes(std::string_view name) const;
 
   /// Replaces the whole file, or leaves the earlier one as it was: a reader never finds half a
-  /// file, even when the program or the device ends meanwhile. Makes missing folders. Waits for the
-  /// disk, so large files are better written by a job.
+  /// file, even when the program ends meanwhile. Makes missing folders. Doesn't wait for the disk,
+  /// which has the file a moment later (see DiskSync).
   bool write(std::string_view name, std::string_view text) const;
   bool write(std::string_view name, const Bytes& bytes) const;
 

@@ -54,12 +54,16 @@ std::vector<Span> spans(int from, int to) {
 
 Bitmap Bitmap::part(int x, int y, int width, int height) const {
   Bitmap result(width, height);
-  const int left = std::max(0, -x), right = std::min(width, width_ - x);
-  for (int row = std::max(0, -y); row < std::min(height, height_ - y) && left < right; ++row) {
-    std::copy(this->row(y + row) + x + left, this->row(y + row) + x + right,
-              result.row(row) + left);
-  }
+  result.place(*this, -x, -y);
   return result;
+}
+
+void Bitmap::place(const Bitmap& picture, int x, int y) {
+  const int left = std::max(0, -x), right = std::min(picture.width_, width_ - x);
+  if (left >= right) return;
+  for (int from = std::max(0, -y); from < std::min(picture.height_, height_ - y); ++from) {
+    std::copy(picture.row(from) + left, picture.row(from) + right, row(y + from) + x + left);
+  }
 }
 
 Bitmap Bitmap::resized(int width, int height) const {

@@ -28,6 +28,10 @@ class Bitmap {
   /// A copy of a part; what lies outside this picture is transparent.
   Bitmap part(int x, int y, int width, int height) const;
 
+  /// Copies `picture` into this one, with its top left corner at (x, y); what reaches beyond the
+  /// edges is left out.
+  void place(const Bitmap& picture, int x, int y);
+
   /// A smooth copy in another size.
   Bitmap resized(int width, int height) const;
 

@@ -56,6 +56,16 @@ LinkedProgram link(Program program) {
   return linked;
 }
 
+std::vector<std::uint8_t> opacityOf(const Bitmap& bitmap) {
+  std::vector<std::uint8_t> opacity;
+  opacity.reserve(static_cast<std::size_t>(bitmap.width()) * bitmap.height());
+  for (int y = 0; y < bitmap.height(); ++y) {
+    for (int x = 0; x < bitmap.width(); ++x)
+      opacity.push_back(static_cast<std::uint8_t>(bitmap.alphaAt(x, y)));
+  }
+  return opacity;
+}
+
 GraphicsDevice* device = nullptr;
 
 }  // namespace
@@ -87,8 +97,8 @@ struct GraphicsDevice::State {
   void indexQuads(std::size_t count);
 };
 
-GpuTexture::GpuTexture(int width, int height, bool repeated)
-    : width_(width), height_(height), repeated_(repeated) {}
+GpuTexture::GpuTexture(int width, int height, Kind kind)
+    : width_(std::max(1, width)), height_(std::max(1, height)), kind_(kind) {}
 
 GpuTexture::~GpuTexture() {
   if (!device) return;
@@ -139,11 +149,19 @@ void GraphicsDevice::State::destroy() {
 void GraphicsDevice::State::createPicture(GpuTexture& texture, const Bitmap* bitmap) {
   glGenTextures(1, &texture.name_);
   bind(0, texture.name_);
-  const int wrap = texture.repeated_ ? GL_REPEAT : GL_CLAMP_TO_EDGE;
+  const int wrap = texture.kind_ == GpuTexture::Kind::Repeated ? GL_REPEAT : GL_CLAMP_TO_EDGE;
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, wrap);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, GL_LINEAR);
   glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, GL_LINEAR);
+  if (texture.kind_ == GpuTexture::Kind::Stencil) {
+    for (const unsigned channel :
+         {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
+      glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
+    glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, texture.width_, texture.height_, 0, GL_RED,
+                 GL_UNSIGNED_BYTE, bitmap ? opacityOf(*bitmap).data() : nullptr);
+    return;
+  }
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width_, texture.height_, 0, GL_RGBA,
                GL_UNSIGNED_BYTE, bitmap && !bitmap->isEmpty() ? bitmap->row(0) : nullptr);
 }
@@ -210,19 +228,36 @@ GraphicsDevice::~GraphicsDevice() {
   device = nullptr;
 }
 
-std::shared_ptr<GpuTexture> GraphicsDevice::createTexture(const Bitmap& bitmap, bool repeated) {
-  const std::shared_ptr<GpuTexture> texture(
-      new GpuTexture(std::max(1, bitmap.width()), std::max(1, bitmap.height()), repeated));
-  state_->createPicture(*texture, &bitmap);
+std::shared_ptr<GpuTexture> GraphicsDevice::create(int width, int height, GpuTexture::Kind kind,
+                                                   const Bitmap* bitmap) {
+  const std::shared_ptr<GpuTexture> texture(new GpuTexture(width, height, kind));
+  state_->createPicture(*texture, bitmap);
   state_->textures.insert(texture.get());
   return texture;
 }
 
+std::shared_ptr<GpuTexture> GraphicsDevice::createTexture(const Bitmap& bitmap, bool repeated) {
+  return create(bitmap.width(), bitmap.height(),
+                repeated ? GpuTexture::Kind::Repeated : GpuTexture::Kind::Picture, &bitmap);
+}
+
+std::shared_ptr<GpuTexture> GraphicsDevice::createStencil(int width, int height) {
+  return create(width, height, GpuTexture::Kind::Stencil, nullptr);
+}
+
+void GraphicsDevice::update(const std::shared_ptr<GpuTexture>& texture, int x, int y,
+                            const Bitmap& part) {
+  if (part.isEmpty()) return;
+  state_->bind(0, texture->name_);
+  const bool isStencil = texture->kind_ == GpuTexture::Kind::Stencil;
+  const auto opacity = isStencil ? opacityOf(part) : std::vector<std::uint8_t>();
+  glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width(), part.height(), isStencil ? GL_RED : GL_RGBA,
+                  GL_UNSIGNED_BYTE,
+                  isStencil ? static_cast<const void*>(opacity.data()) : part.row(0));
+}
+
 std::shared_ptr<GpuTexture> GraphicsDevice::createTarget(int width, int height) {
-  const std::shared_ptr<GpuTexture> texture(
-      new GpuTexture(std::max(1, width), std::max(1, height), false));
-  state_->createPicture(*texture, nullptr);
-  state_->textures.insert(texture.get());
+  const auto texture = create(width, height, GpuTexture::Kind::Picture, nullptr);
   const auto before = state_->target;
   setTarget(texture);
   clear(0, 0);

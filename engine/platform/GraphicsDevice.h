@@ -29,11 +29,12 @@ class GpuTexture {
 
  private:
   friend class GraphicsDevice;
-  GpuTexture(int width, int height, bool repeated);
+  enum class Kind { Picture, Repeated, Stencil };
+  GpuTexture(int width, int height, Kind kind);
 
   int width_;
   int height_;
-  bool repeated_;
+  Kind kind_;
   unsigned name_ = 0;
   unsigned frameBuffer_ = 0;
 };
@@ -75,6 +76,10 @@ class GraphicsDevice {
   static GraphicsDevice& instance();
 
   std::shared_ptr<GpuTexture> createTexture(const Bitmap& bitmap, bool repeated = false);
+  /// White, to be filled part by part. Keeps only the opacity, in a quarter of the memory.
+  std::shared_ptr<GpuTexture> createStencil(int width, int height);
+  /// Replaces a part, from (x, y) on.
+  void update(const std::shared_ptr<GpuTexture>& texture, int x, int y, const Bitmap& part);
   /// Transparent, to be drawn into.
   std::shared_ptr<GpuTexture> createTarget(int width, int height);
 
@@ -104,6 +109,9 @@ class GraphicsDevice {
 
  private:
   friend class GpuTexture;
+  std::shared_ptr<GpuTexture> create(int width, int height, GpuTexture::Kind kind,
+                                     const Bitmap* bitmap);
+
   struct State;
   std::unique_ptr<State> state_;
 };

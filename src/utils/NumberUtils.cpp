@@ -1,5 +1,6 @@
 #include "utils/NumberUtils.h"
 
+#include <cmath>
 #include <cstdint>
 
 #include "utils/StringUtils.h"
@@ -18,6 +19,11 @@ int NumberUtils::getGreatestCommonDivisor(int first, int second) {
     second = remainder;
   }
   return first;
+}
+
+double NumberUtils::wholeIfNearly(double value) {
+  const double whole = std::round(value);
+  return std::abs(value - whole) < 1e-6 ? whole : value;
 }
 
 }  // namespace tarso

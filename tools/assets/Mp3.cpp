@@ -17,15 +17,18 @@ std::string encodeMp3(const Recording& recording) {
   lame_set_VBR(encoder.get(), vbr_mtrh);
   lame_set_VBR_quality(encoder.get(), 3);
   lame_set_bWriteVbrTag(encoder.get(), 1);
-  if (lame_init_params(encoder.get()) < 0) throw std::runtime_error("the MP3 encoder refuses its settings");
+  if (lame_init_params(encoder.get()) < 0)
+    throw std::runtime_error("the MP3 encoder refuses its settings");
 
   const int count = int(recording.samples.size()) / recording.channels;
   std::vector<unsigned char> buffer(std::size_t(count) * 5 / 4 + 7200 + LAME_MAXMP3BUFFER);
-  int size = recording.channels == 1
-                 ? lame_encode_buffer_ieee_float(encoder.get(), recording.samples.data(), recording.samples.data(),
-                                                 count, buffer.data(), int(buffer.size()))
-                 : lame_encode_buffer_interleaved_ieee_float(encoder.get(), recording.samples.data(), count,
-                                                             buffer.data(), int(buffer.size()));
+  int size =
+      recording.channels == 1
+          ? lame_encode_buffer_ieee_float(encoder.get(), recording.samples.data(),
+                                          recording.samples.data(), count, buffer.data(),
+                                          int(buffer.size()))
+          : lame_encode_buffer_interleaved_ieee_float(encoder.get(), recording.samples.data(),
+                                                      count, buffer.data(), int(buffer.size()));
   if (size < 0) throw std::runtime_error("MP3 encoding failed");
   size += lame_encode_flush(encoder.get(), buffer.data() + size, int(buffer.size()) - size);
   // The first frame is a placeholder until the length is known.

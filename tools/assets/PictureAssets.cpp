@@ -10,6 +10,7 @@
 #include "tools/assets/packing/FontFiles.h"
 #include "tools/assets/packing/LibraryFiles.h"
 #include "tools/assets/packing/PictureFiles.h"
+#include "tools/scenes/Scene.h"
 
 int main(int count, char** arguments) try {
   if (count != 3) throw std::runtime_error("usage: picture-assets ART BUILD");
@@ -18,8 +19,8 @@ int main(int count, char** arguments) try {
   assets::Workshop workshop(build, "picture-assets.made", arguments[0]);
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
-    assets::Commission& commission =
-        commissions.emplace_back(assets::Commission{art, edition, assets::Palette(art, edition.name), workshop, {}});
+    assets::Commission& commission = commissions.emplace_back(assets::Commission{
+        art, edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });

@@ -22,7 +22,8 @@ Recording standIn() {
   const int count = int(kSeconds * Recording::kRate);
   for (int index = 0; index < count; ++index) {
     const double swell = std::sin(std::numbers::pi * index / count);
-    recording.samples.push_back(float(kLevel * swell * std::sin(2 * std::numbers::pi * kHertz * index / Recording::kRate)));
+    recording.samples.push_back(
+        float(kLevel * swell * std::sin(2 * std::numbers::pi * kHertz * index / Recording::kRate)));
   }
   return recording;
 }
@@ -35,7 +36,8 @@ std::string read(const std::filesystem::path& file) {
 void addSound(Workshop& workshop, StandIns& standIns, const Edition& edition, const Asset& asset,
               const std::filesystem::path& art) {
   Product product{.files = {edition.folder + "/" + asset.place + asset.name}};
-  const std::filesystem::path recipe = art / (asset.kind == Asset::Kind::music ? "music" : "sounds") / (asset.stem() + ".txt");
+  const std::filesystem::path recipe =
+      art / (asset.kind == Asset::Kind::music ? "music" : "sounds") / (asset.stem() + ".txt");
   if (std::filesystem::exists(recipe)) {
     product.sources.push_back(recipe);
     product.make = [recipe] { return std::vector{encodeMp3(render(read(recipe)))}; };

@@ -1,4 +1,4 @@
-#include "Outline.h"
+#include "tools/letters/Outline.h"
 
 #include <ft2build.h>
 #include FT_FREETYPE_H
@@ -19,12 +19,13 @@ struct Pen {
   double scale, x;
 
   Point place(const FT_Vector* v) const { return {x + v->x * scale, -v->y * scale}; }
-  Point last() const { return contours.back().curves.empty() ? contours.back().start : contours.back().curves.back().end; }
+  Point last() const {
+    return contours.back().curves.empty() ? contours.back().start
+                                          : contours.back().curves.back().end;
+  }
 };
 
-Point middle(Point a, Point b) {
-  return {(a.x + b.x) / 2, (a.y + b.y) / 2};
-}
+Point middle(Point a, Point b) { return {(a.x + b.x) / 2, (a.y + b.y) / 2}; }
 
 int moveTo(const FT_Vector* to, void* user) {
   auto& pen = *static_cast<Pen*>(user);
@@ -85,11 +86,13 @@ Outline Outline::ofText(FT_Face face, const std::u32string& text, double size, d
   FT_UInt previous = 0;
   for (char32_t character : text) {
     const FT_UInt glyph = FT_Get_Char_Index(face, character);
-    if (!glyph || FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE)) throw std::runtime_error("The font lacks a character");
+    if (!glyph || FT_Load_Glyph(face, glyph, FT_LOAD_NO_SCALE))
+      throw std::runtime_error("The font lacks a character");
     FT_Vector kerning{};
     if (previous) FT_Get_Kerning(face, previous, glyph, FT_KERNING_UNSCALED, &kerning);
     pen.x += kerning.x * pen.scale;
-    if (FT_Outline_Decompose(&face->glyph->outline, &funcs, &pen)) throw std::runtime_error("The font has cubic outlines");
+    if (FT_Outline_Decompose(&face->glyph->outline, &funcs, &pen))
+      throw std::runtime_error("The font has cubic outlines");
     pen.x += face->glyph->metrics.horiAdvance * pen.scale + spacing;
     previous = glyph;
   }
@@ -113,7 +116,8 @@ Outline::Box Outline::box() const {
   Box box{1e9, 1e9, -1e9, -1e9};
   for (const auto& contour : contours_)
     follow(contour, [&](Point, Point p) {
-      box = {std::min(box.left, p.x), std::min(box.top, p.y), std::max(box.right, p.x), std::max(box.bottom, p.y)};
+      box = {std::min(box.left, p.x), std::min(box.top, p.y), std::max(box.right, p.x),
+             std::max(box.bottom, p.y)};
     });
   return box;
 }
@@ -137,7 +141,8 @@ std::string Outline::toPath() const {
     for (const auto& curve : contour.curves) {
       const auto [x, y] = curve.end;
       if (!curve.straight)
-        path += "Q" + number(curve.control.x) + " " + number(curve.control.y) + " " + number(x) + " " + number(y);
+        path += "Q" + number(curve.control.x) + " " + number(curve.control.y) + " " + number(x) +
+                " " + number(y);
       else if (std::abs(y - from.y) < 0.005)
         path += "H" + number(x);
       else if (std::abs(x - from.x) < 0.005)

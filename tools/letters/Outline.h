@@ -8,7 +8,7 @@ struct FT_FaceRec_;
 // The outline of some text as filled curves, in points, y downwards. A new line of text stands on
 // y 0 and starts at x 0.
 class Outline {
-public:
+ public:
   struct Box {
     double left, top, right, bottom;
     double width() const { return right - left; }
@@ -17,7 +17,8 @@ public:
   };
 
   // `size` is the height of the font's em square, `spacing` is added after each character.
-  static Outline ofText(FT_FaceRec_* face, const std::u32string& text, double size, double spacing = 0);
+  static Outline ofText(FT_FaceRec_* face, const std::u32string& text, double size,
+                        double spacing = 0);
 
   Outline transformed(double scale, double x, double y) const;
   Box box() const;
@@ -39,6 +40,6 @@ public:
     std::vector<Curve> curves;
   };
 
-private:
+ private:
   std::vector<Contour> contours_;
 };

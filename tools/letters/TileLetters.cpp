@@ -1,10 +1,10 @@
-#include "TileLetters.h"
-
-#include "Outline.h"
+#include "tools/letters/TileLetters.h"
 
 #include <fstream>
 #include <string>
 #include <vector>
+
+#include "tools/letters/Outline.h"
 
 namespace {
 
@@ -19,8 +19,8 @@ constexpr double kMiddle = kBaseline - kCapitalHeight / 2;
 constexpr double kRimX = 0.35 / kShownOnTile;
 constexpr double kRimY = 0.5 / kShownOnTile;
 
-// An L or a J looks off centre when only its edges are centred; this much of the way, from the middle
-// of its edges to the middle of its ink, puts it right.
+// An L or a J looks off centre when only its edges are centred; this much of the way, from the
+// middle of its edges to the middle of its ink, puts it right.
 constexpr double kWeightOfInk = 0.3;
 
 enum class Place { OnLine, Middle };
@@ -43,22 +43,53 @@ std::vector<Character> characters() {
       all.push_back({c, std::string(1, char(c))});
 
   constexpr double accented = 0.87;
-  const std::vector<Character> special = {
-      {U'-', "s01", 1.2, Place::Middle}, {U'/', "s02", 0.9, Place::Middle}, {U':', "s03", 1.2, Place::Middle},
-      {U'(', "s05", 0.9, Place::Middle}, {U')', "s06", 0.9, Place::Middle}, {U'$', "s07", 0.88, Place::Middle},
-      {U'&', "s08"}, {U'@', "s09", 0.82, Place::Middle}, {U'.', "s10", 1.2}, {U',', "s11", 1.2, Place::OnLine, 1.5}, {U'?', "s12"},
-      {U'!', "s13"}, {U'\'', "s14", 1.1, Place::OnLine, -2.5},
-      {U'"', "s15", 1.1, Place::OnLine, -2.5}, {U'[', "s16", 0.9, Place::Middle},
-      {U']', "s17", 0.9, Place::Middle}, {U'{', "s18", 0.9, Place::Middle}, {U'}', "s19", 0.9, Place::Middle},
-      {U'#', "s20", 1.1, Place::Middle}, {U'%', "s21", 0.92, Place::Middle}, {U'^', "s22", 1.1, Place::OnLine, -4}, {U'*', "s23", 1.4, Place::Middle, 4},
-      {U'+', "s24", 1.2, Place::Middle}, {U'=', "s25", 1.2, Place::Middle}, {U'\u00F7', "s26", 1.2, Place::Middle},
-      {U'_', "s27", 1.1, Place::OnLine, 5}, {U'\\', "s28", 0.9, Place::Middle}, {U'|', "s29", 0.85, Place::Middle},
-      {U'~', "s30", 1.2, Place::Middle}, {U'<', "s31", 1.2, Place::Middle}, {U'>', "s32", 1.2, Place::Middle},
-      {U'\u00A5', "s33"}, {U'\u00A3', "s34"}, {U'\u20AC', "s35"}, {U'\u00C1', "s36", accented},
-      {U'\u00C0', "s37", accented}, {U'\u00C9', "s38", accented}, {U'\u00C8', "s39", accented},
-      {U'\u00C4', "s40", accented}, {U'\u00CB', "s41", accented}, {U'\u00D6', "s42", accented},
-      {U'\u00DC', "s43", accented}, {U'\u00DF', "s44", 0.95}, {U'\u00D1', "s45", accented},
-      {U'\u00CD', "s46", accented}, {U'\u00D3', "s47", accented}, {U'\u00DA', "s48", accented}};
+  const std::vector<Character> special = {{U'-', "s01", 1.2, Place::Middle},
+                                          {U'/', "s02", 0.9, Place::Middle},
+                                          {U':', "s03", 1.2, Place::Middle},
+                                          {U'(', "s05", 0.9, Place::Middle},
+                                          {U')', "s06", 0.9, Place::Middle},
+                                          {U'$', "s07", 0.88, Place::Middle},
+                                          {U'&', "s08"},
+                                          {U'@', "s09", 0.82, Place::Middle},
+                                          {U'.', "s10", 1.2},
+                                          {U',', "s11", 1.2, Place::OnLine, 1.5},
+                                          {U'?', "s12"},
+                                          {U'!', "s13"},
+                                          {U'\'', "s14", 1.1, Place::OnLine, -2.5},
+                                          {U'"', "s15", 1.1, Place::OnLine, -2.5},
+                                          {U'[', "s16", 0.9, Place::Middle},
+                                          {U']', "s17", 0.9, Place::Middle},
+                                          {U'{', "s18", 0.9, Place::Middle},
+                                          {U'}', "s19", 0.9, Place::Middle},
+                                          {U'#', "s20", 1.1, Place::Middle},
+                                          {U'%', "s21", 0.92, Place::Middle},
+                                          {U'^', "s22", 1.1, Place::OnLine, -4},
+                                          {U'*', "s23", 1.4, Place::Middle, 4},
+                                          {U'+', "s24", 1.2, Place::Middle},
+                                          {U'=', "s25", 1.2, Place::Middle},
+                                          {U'\u00F7', "s26", 1.2, Place::Middle},
+                                          {U'_', "s27", 1.1, Place::OnLine, 5},
+                                          {U'\\', "s28", 0.9, Place::Middle},
+                                          {U'|', "s29", 0.85, Place::Middle},
+                                          {U'~', "s30", 1.2, Place::Middle},
+                                          {U'<', "s31", 1.2, Place::Middle},
+                                          {U'>', "s32", 1.2, Place::Middle},
+                                          {U'\u00A5', "s33"},
+                                          {U'\u00A3', "s34"},
+                                          {U'\u20AC', "s35"},
+                                          {U'\u00C1', "s36", accented},
+                                          {U'\u00C0', "s37", accented},
+                                          {U'\u00C9', "s38", accented},
+                                          {U'\u00C8', "s39", accented},
+                                          {U'\u00C4', "s40", accented},
+                                          {U'\u00CB', "s41", accented},
+                                          {U'\u00D6', "s42", accented},
+                                          {U'\u00DC', "s43", accented},
+                                          {U'\u00DF', "s44", 0.95},
+                                          {U'\u00D1', "s45", accented},
+                                          {U'\u00CD', "s46", accented},
+                                          {U'\u00D3', "s47", accented},
+                                          {U'\u00DA', "s48", accented}};
   all.insert(all.end(), special.begin(), special.end());
   return all;
 }

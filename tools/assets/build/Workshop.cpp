@@ -37,8 +37,10 @@ void writeFile(const std::filesystem::path& file, const std::string& content) {
 void addTo(const Checksum& sum, const std::string& text) {
   // The length first, so that text cannot wander from one field into the next.
   const std::string length = std::to_string(text.size()) + ":";
-  g_checksum_update(sum.get(), reinterpret_cast<const guchar*>(length.data()), static_cast<gssize>(length.size()));
-  g_checksum_update(sum.get(), reinterpret_cast<const guchar*>(text.data()), static_cast<gssize>(text.size()));
+  g_checksum_update(sum.get(), reinterpret_cast<const guchar*>(length.data()),
+                    static_cast<gssize>(length.size()));
+  g_checksum_update(sum.get(), reinterpret_cast<const guchar*>(text.data()),
+                    static_cast<gssize>(text.size()));
 }
 
 Checksum newChecksum() { return {g_checksum_new(G_CHECKSUM_SHA1), g_checksum_free}; }
@@ -46,13 +48,15 @@ Checksum newChecksum() { return {g_checksum_new(G_CHECKSUM_SHA1), g_checksum_fre
 std::map<std::string, std::string> readMemory(const std::filesystem::path& file) {
   std::map<std::string, std::string> prints;
   std::ifstream stream(file);
-  for (std::string print, name; stream >> print && std::getline(stream >> std::ws, name);) prints[name] = print;
+  for (std::string print, name; stream >> print && std::getline(stream >> std::ws, name);)
+    prints[name] = print;
   return prints;
 }
 
 }  // namespace
 
-Workshop::Workshop(std::filesystem::path buildFolder, std::string memory, const std::filesystem::path& program)
+Workshop::Workshop(std::filesystem::path buildFolder, std::string memory,
+                   const std::filesystem::path& program)
     : folder_(std::move(buildFolder)), memory_(folder_ / memory) {
   const Checksum sum = newChecksum();
   addTo(sum, readFile(program));
@@ -82,7 +86,9 @@ int Workshop::run() {
   const auto isFresh = [&](const Product& product, const std::string& print) {
     for (const std::string& file : product.files) {
       const auto known = before.find(file);
-      if (known == before.end() || known->second != print || !std::filesystem::exists(folder_ / file)) return false;
+      if (known == before.end() || known->second != print ||
+          !std::filesystem::exists(folder_ / file))
+        return false;
     }
     return true;
   };
@@ -110,11 +116,13 @@ int Workshop::run() {
   };
   {
     std::vector<std::jthread> workers;
-    for (unsigned count = std::max(1u, std::thread::hardware_concurrency()); count > 0; --count) workers.emplace_back(work);
+    for (unsigned count = std::max(1u, std::thread::hardware_concurrency()); count > 0; --count)
+      workers.emplace_back(work);
   }
 
   std::set<std::string> wanted;
-  for (const Product& product : products_) wanted.insert(product.files.begin(), product.files.end());
+  for (const Product& product : products_)
+    wanted.insert(product.files.begin(), product.files.end());
   for (const auto& [file, print] : before) {
     if (!wanted.contains(file)) std::filesystem::remove(folder_ / file);
   }

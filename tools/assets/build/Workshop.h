@@ -12,7 +12,8 @@ struct Product {
   std::vector<std::string> files;              // in the build folder
   std::vector<std::filesystem::path> sources;  // files it reads
   std::string settings;                        // all else that it depends on
-  std::function<std::vector<std::string>()> make;  // the contents of `files`, in their order; any thread
+  std::function<std::vector<std::string>()>
+      make;  // the contents of `files`, in their order; any thread
 };
 
 // Makes products on all cores, and of those made before only what has changed. It remembers what it
@@ -20,12 +21,13 @@ struct Product {
 class Workshop {
  public:
   // `program` is the running program: another one may make other products.
-  Workshop(std::filesystem::path buildFolder, std::string memory, const std::filesystem::path& program);
+  Workshop(std::filesystem::path buildFolder, std::string memory,
+           const std::filesystem::path& program);
 
   void add(Product product) { products_.push_back(std::move(product)); }
 
-  // Makes everything it can, then throws std::runtime_error if something failed. Gives the number of
-  // products made.
+  // Makes everything it can, then throws std::runtime_error if something failed. Gives the number
+  // of products made.
   int run();
 
  private:

@@ -55,11 +55,17 @@ class Face {
 
   Glyph glyph(char32_t sign) const {
     const FT_UInt index = FT_Get_Char_Index(face_, sign);
-    if (index == 0) throw std::runtime_error("the font lacks sign " + std::to_string(std::uint32_t(sign)));
-    if (FT_Load_Glyph(face_, index, FT_LOAD_NO_HINTING | FT_LOAD_RENDER) != 0) throw std::runtime_error("bad glyph");
+    if (index == 0)
+      throw std::runtime_error("the font lacks sign " + std::to_string(std::uint32_t(sign)));
+    if (FT_Load_Glyph(face_, index, FT_LOAD_NO_HINTING | FT_LOAD_RENDER) != 0)
+      throw std::runtime_error("bad glyph");
     const FT_GlyphSlot slot = face_->glyph;
-    Glyph glyph{sign, index, Pixels(int(slot->bitmap.width), int(slot->bitmap.rows)), double(slot->bitmap_left),
-                double(slot->bitmap_top), double(slot->linearHoriAdvance) / 65536};
+    Glyph glyph{sign,
+                index,
+                Pixels(int(slot->bitmap.width), int(slot->bitmap.rows)),
+                double(slot->bitmap_left),
+                double(slot->bitmap_top),
+                double(slot->linearHoriAdvance) / 65536};
     for (int y = 0; y < glyph.picture.height(); ++y) {
       for (int x = 0; x < glyph.picture.width(); ++x) {
         glyph.picture.at(x, y) = slot->bitmap.buffer[y * slot->bitmap.pitch + x] * 0x01010101u;
@@ -85,13 +91,15 @@ double tidy(double value) { return std::round(value * 100) / 100; }
 
 BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string& name, int level) {
   const double size = kNominalSize * level;
-  const double baseline = std::round(size * kBaseline);  // on whole pixels, so that letters stand sharp
+  const double baseline =
+      std::round(size * kBaseline);  // on whole pixels, so that letters stand sharp
   const Face face(file, size * kGlyphSize);
   std::vector<Glyph> glyphs;
   std::vector<SheetRect> rects;
   for (const char32_t sign : signs()) {
     glyphs.push_back(face.glyph(sign));
-    rects.push_back({.width = glyphs.back().picture.width(), .height = glyphs.back().picture.height()});
+    rects.push_back(
+        {.width = glyphs.back().picture.width(), .height = glyphs.back().picture.height()});
   }
   const SheetLayout layout(std::move(rects), kGap);
   if (layout.sheets().size() != 1) throw std::runtime_error("the letters need more than one page");
@@ -108,9 +116,10 @@ BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string
     const Glyph& glyph = glyphs[index];
     const SheetRect& rect = layout.rects()[index];
     if (rect.width > 0 && rect.height > 0) page.place(glyph.picture, rect.x, rect.y);
-    xml << "    <char id=\"" << std::uint32_t(glyph.sign) << "\" x=\"" << rect.x << "\" y=\"" << rect.y << "\" width=\""
-        << rect.width << "\" height=\"" << rect.height << "\" xoffset=\"" << glyph.left << "\" yoffset=\""
-        << baseline - glyph.top << "\" xadvance=\"" << tidy(glyph.advance) << "\" page=\"0\"/>\n";
+    xml << "    <char id=\"" << std::uint32_t(glyph.sign) << "\" x=\"" << rect.x << "\" y=\""
+        << rect.y << "\" width=\"" << rect.width << "\" height=\"" << rect.height << "\" xoffset=\""
+        << glyph.left << "\" yoffset=\"" << baseline - glyph.top << "\" xadvance=\""
+        << tidy(glyph.advance) << "\" page=\"0\"/>\n";
   }
   xml << "  </chars>\n";
 
@@ -120,8 +129,8 @@ BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string
     for (const Glyph& right : glyphs) {
       const double amount = tidy(face.kerning(left.index, right.index));
       if (amount == 0) continue;
-      pairs << "    <kerning first=\"" << std::uint32_t(left.sign) << "\" second=\"" << std::uint32_t(right.sign)
-            << "\" amount=\"" << amount << "\"/>\n";
+      pairs << "    <kerning first=\"" << std::uint32_t(left.sign) << "\" second=\""
+            << std::uint32_t(right.sign) << "\" amount=\"" << amount << "\"/>\n";
       ++count;
     }
   }

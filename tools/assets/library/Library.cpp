@@ -18,7 +18,9 @@ constexpr int kBorder = 2;
 
 std::string md5(const std::string& text) {
   const std::unique_ptr<char, decltype(&g_free)> sum(
-      g_compute_checksum_for_data(G_CHECKSUM_MD5, reinterpret_cast<const guchar*>(text.data()), text.size()), g_free);
+      g_compute_checksum_for_data(G_CHECKSUM_MD5, reinterpret_cast<const guchar*>(text.data()),
+                                  text.size()),
+      g_free);
   return sum.get();
 }
 
@@ -57,7 +59,8 @@ class ZipWriter {
   }
 
  private:
-  static constexpr time_t kTime = 1'600'000'000;  // the same archive from the same art, whenever it is made
+  static constexpr time_t kTime =
+      1'600'000'000;  // the same archive from the same art, whenever it is made
 
   zip_error_t error_{};
   zip_source_t* source_;
@@ -65,7 +68,8 @@ class ZipWriter {
 };
 
 std::string pageFile(int index, int scale) {
-  return "atlas" + std::to_string(index) + (scale > 1 ? "@" + std::to_string(scale) + "x" : "") + ".png";
+  return "atlas" + std::to_string(index) + (scale > 1 ? "@" + std::to_string(scale) + "x" : "") +
+         ".png";
 }
 
 }  // namespace
@@ -100,7 +104,8 @@ Library::Group Library::packGroup(int scale) const {
                           {"origin", {symbol.origin.x * scale, symbol.origin.y * scale}}});
     }
     group.pages.push_back({pageFile(index, scale), page.png()});
-    group.description["atlases"].push_back({{"file", group.pages.back().file}, {"textures", std::move(textures)}});
+    group.description["atlases"].push_back(
+        {{"file", group.pages.back().file}, {"textures", std::move(textures)}});
   }
   return group;
 }

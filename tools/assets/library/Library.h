@@ -15,7 +15,9 @@ class Library {
   void addSymbol(const std::string& name, Drawing drawing, Point origin) {
     symbols_.insert_or_assign(name, Symbol{std::move(drawing), origin});
   }
-  void addMovie(const std::string& name, Movie movie) { movies_.insert_or_assign(name, std::move(movie)); }
+  void addMovie(const std::string& name, Movie movie) {
+    movies_.insert_or_assign(name, std::move(movie));
+  }
 
   // One zip for each list of scales, in their order; each holds one group of pages a scale.
   std::vector<std::string> pack(const std::vector<std::vector<int>>& scales) const;

@@ -85,8 +85,8 @@ double eased(double part, double ease) {
 
 Pose between(const Pose& from, const Pose& to, double part) {
   const auto mix = [part](double a, double b) { return a + (b - a) * part; };
-  return {mix(from.x, to.x), mix(from.y, to.y), mix(from.scaleX, to.scaleX), mix(from.scaleY, to.scaleY),
-          mix(from.turn, to.turn), mix(from.alpha, to.alpha)};
+  return {mix(from.x, to.x),           mix(from.y, to.y),       mix(from.scaleX, to.scaleX),
+          mix(from.scaleY, to.scaleY), mix(from.turn, to.turn), mix(from.alpha, to.alpha)};
 }
 
 // The format eases one way only, so a movement that is soft at both ends becomes two halves.
@@ -102,8 +102,8 @@ std::vector<Keyframe> splitSoftMovements(const std::vector<Keyframe>& keyframes)
     const Keyframe& next = keyframes[index + 1];
     Keyframe second = first;
     second.frame = (first.frame + next.frame) / 2;
-    // With an odd number of frames the halves differ by one; the turning point shifts so that the speed
-    // stays the same on both sides of it.
+    // With an odd number of frames the halves differ by one; the turning point shifts so that the
+    // speed stays the same on both sides of it.
     const double turningPoint = double(second.frame - first.frame) / (next.frame - first.frame);
     second.pose = between(first.pose, next.pose, turningPoint);
     second.label.clear();
@@ -115,8 +115,8 @@ std::vector<Keyframe> splitSoftMovements(const std::vector<Keyframe>& keyframes)
   return result;
 }
 
-// A keyframe at the end of the movie is never shown: its movement ends on the last frame instead, one
-// step short of it, and with the same speed all the way.
+// A keyframe at the end of the movie is never shown: its movement ends on the last frame instead,
+// one step short of it, and with the same speed all the way.
 void closeAtEnd(std::vector<Keyframe>& keyframes, int length) {
   if (keyframes.size() < 2 || keyframes.back().frame < length) return;
   const Keyframe goal = keyframes.back();
@@ -136,7 +136,8 @@ void closeAtEnd(std::vector<Keyframe>& keyframes, int length) {
   keyframes.push_back(end);
 }
 
-nlohmann::ordered_json describeKeyframe(const Keyframe& keyframe, int duration, const std::map<std::string, Point>& origins) {
+nlohmann::ordered_json describeKeyframe(const Keyframe& keyframe, int duration,
+                                        const std::map<std::string, Point>& origins) {
   const auto tidy = [](double value) { return std::round(value * 1e4) / 1e4; };
   nlohmann::ordered_json entry{{"index", keyframe.frame}, {"duration", duration}};
   if (!keyframe.label.empty()) entry["label"] = keyframe.label;
@@ -144,7 +145,8 @@ nlohmann::ordered_json describeKeyframe(const Keyframe& keyframe, int duration, 
   const Pose& pose = keyframe.pose;
   entry["ref"] = keyframe.symbol;
   if (const auto origin = origins.find(keyframe.symbol); origin != origins.end()) {
-    if (origin->second.x != 0 || origin->second.y != 0) entry["pivot"] = {origin->second.x, origin->second.y};
+    if (origin->second.x != 0 || origin->second.y != 0)
+      entry["pivot"] = {origin->second.x, origin->second.y};
   }
   if (pose.x != 0 || pose.y != 0) entry["loc"] = {tidy(pose.x), tidy(pose.y)};
   if (pose.scaleX != 1 || pose.scaleY != 1) entry["scale"] = {tidy(pose.scaleX), tidy(pose.scaleY)};
@@ -188,7 +190,8 @@ Movie Movie::parse(const std::string& text) {
         }
         std::istringstream frame(first);
         keyframe.frame = int(readNumber(frame)) * stretch;
-        if (keyframe.frame > movie.length_ || (!keyframes.empty() && keyframe.frame <= keyframes.back().frame)) {
+        if (keyframe.frame > movie.length_ ||
+            (!keyframes.empty() && keyframe.frame <= keyframes.back().frame)) {
           throw std::runtime_error("keyframes rise up to the length of the movie");
         }
         readChanges(words, keyframe);
@@ -201,7 +204,8 @@ Movie Movie::parse(const std::string& text) {
   if (movie.length_ < 1) throw std::runtime_error("a movie needs a length");
   for (Layer& layer : movie.layers_) {
     if (layer.keyframes.empty()) throw std::runtime_error("layer " + layer.name + " is empty");
-    if (layer.keyframes.front().frame > 0) layer.keyframes.insert(layer.keyframes.begin(), Keyframe{});
+    if (layer.keyframes.front().frame > 0)
+      layer.keyframes.insert(layer.keyframes.begin(), Keyframe{});
     layer.keyframes = splitSoftMovements(layer.keyframes);
     closeAtEnd(layer.keyframes, movie.length_);
   }
@@ -230,13 +234,16 @@ std::set<std::string> Movie::symbols() const {
   return names;
 }
 
-nlohmann::ordered_json Movie::describe(const std::string& id, const std::map<std::string, Point>& origins) const {
+nlohmann::ordered_json Movie::describe(const std::string& id,
+                                       const std::map<std::string, Point>& origins) const {
   nlohmann::ordered_json layers = nlohmann::ordered_json::array();
   for (const Layer& layer : layers_) {
     nlohmann::ordered_json keyframes = nlohmann::ordered_json::array();
     for (std::size_t index = 0; index < layer.keyframes.size(); ++index) {
-      const int end = index + 1 < layer.keyframes.size() ? layer.keyframes[index + 1].frame : length_;
-      keyframes.push_back(describeKeyframe(layer.keyframes[index], end - layer.keyframes[index].frame, origins));
+      const int end =
+          index + 1 < layer.keyframes.size() ? layer.keyframes[index + 1].frame : length_;
+      keyframes.push_back(
+          describeKeyframe(layer.keyframes[index], end - layer.keyframes[index].frame, origins));
     }
     layers.push_back({{"name", layer.name}, {"keyframes", std::move(keyframes)}});
   }

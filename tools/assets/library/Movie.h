@@ -48,8 +48,10 @@ class Movie {
   const std::vector<Layer>& layers() const { return layers_; }
   std::set<std::string> symbols() const;
 
-  // The movie's entry in a library description. `origins` holds the registration point of each symbol.
-  nlohmann::ordered_json describe(const std::string& id, const std::map<std::string, Point>& origins) const;
+  // The movie's entry in a library description. `origins` holds the registration point of each
+  // symbol.
+  nlohmann::ordered_json describe(const std::string& id,
+                                  const std::map<std::string, Point>& origins) const;
 
   static constexpr int kFrameRate = 60;
 

@@ -31,9 +31,11 @@ void expandRanges(const std::string& name, std::vector<std::string>& result) {
     result.push_back(name);
     return;
   }
-  const std::string before = match.prefix(), after = match.suffix(), first = match[1], last = match[2];
+  const std::string before = match.prefix(), after = match.suffix(), first = match[1],
+                    last = match[2];
   if (!std::isdigit(static_cast<unsigned char>(first[0]))) {
-    for (char letter = first[0]; letter <= last[0]; ++letter) expandRanges(before + letter + after, result);
+    for (char letter = first[0]; letter <= last[0]; ++letter)
+      expandRanges(before + letter + after, result);
     return;
   }
   for (int number = std::stoi(first); number <= std::stoi(last); ++number) {
@@ -44,10 +46,13 @@ void expandRanges(const std::string& name, std::vector<std::string>& result) {
 }
 
 Asset::Kind readKind(const std::string& text) {
-  static const std::map<std::string, Asset::Kind> kinds{
-      {"atlas-image", Asset::Kind::image}, {"movie", Asset::Kind::movie},
-      {"background", Asset::Kind::background}, {"picture", Asset::Kind::picture},
-      {"font", Asset::Kind::font}, {"sound", Asset::Kind::sound}, {"music", Asset::Kind::music}};
+  static const std::map<std::string, Asset::Kind> kinds{{"atlas-image", Asset::Kind::image},
+                                                        {"movie", Asset::Kind::movie},
+                                                        {"background", Asset::Kind::background},
+                                                        {"picture", Asset::Kind::picture},
+                                                        {"font", Asset::Kind::font},
+                                                        {"sound", Asset::Kind::sound},
+                                                        {"music", Asset::Kind::music}};
   const auto kind = kinds.find(text);
   if (kind == kinds.end()) throw std::runtime_error("no such kind: " + text);
   return kind->second;
@@ -88,13 +93,19 @@ void readFrames(const std::string& text, Asset& asset) {
 }  // namespace
 
 bool ListedSize::allows(double drawnWidth, double drawnHeight) const {
-  const auto near = [](double drawn, double listed) { return std::abs(drawn - listed) <= listed * kAboutTolerance; };
+  const auto near = [](double drawn, double listed) {
+    return std::abs(drawn - listed) <= listed * kAboutTolerance;
+  };
   switch (fit) {
-    case Fit::exact: return drawnWidth == width && drawnHeight == height;
-    case Fit::about: return near(drawnWidth, width) && near(drawnHeight, height);
-    case Fit::within: return drawnWidth <= width && drawnHeight <= height;
+    case Fit::exact:
+      return drawnWidth == width && drawnHeight == height;
+    case Fit::about:
+      return near(drawnWidth, width) && near(drawnHeight, height);
+    case Fit::within:
+      return drawnWidth <= width && drawnHeight <= height;
     case Fit::free:
-    case Fit::none: return true;
+    case Fit::none:
+      return true;
   }
   return false;
 }
@@ -109,10 +120,14 @@ bool Asset::belongsTo(const std::string& edition) const {
 
 std::optional<Point> Asset::registrationPoint(double width, double height) const {
   switch (registration) {
-    case Registration::topLeft: return Point{0, 0};
-    case Registration::centre: return Point{width / 2, height / 2};
-    case Registration::point: return point;
-    case Registration::drawn: return std::nullopt;
+    case Registration::topLeft:
+      return Point{0, 0};
+    case Registration::centre:
+      return Point{width / 2, height / 2};
+    case Registration::point:
+      return point;
+    case Registration::drawn:
+      return std::nullopt;
   }
   return std::nullopt;
 }
@@ -128,7 +143,9 @@ std::string Asset::stem() const {
   return std::regex_replace(name, ending, "");
 }
 
-bool Asset::isFamily() const { return place.find('*') != std::string::npos || name.find('*') != std::string::npos; }
+bool Asset::isFamily() const {
+  return place.find('*') != std::string::npos || name.find('*') != std::string::npos;
+}
 
 std::vector<std::string> expandNames(const std::string& names) {
   std::vector<std::string> result;
@@ -153,7 +170,8 @@ std::vector<Asset> readAssetList(const std::filesystem::path& file) {
         for (const std::string& name : expandNames(cells[2])) {
           asset.name = name;
           asset.place = place;
-          if (place.ends_with("/N/")) asset.place.replace(place.size() - 2, 1, std::to_string(asset.level()));
+          if (place.ends_with("/N/"))
+            asset.place.replace(place.size() - 2, 1, std::to_string(asset.level()));
           assets.push_back(asset);
         }
       }
@@ -165,7 +183,8 @@ std::vector<Asset> readAssetList(const std::filesystem::path& file) {
 }
 
 const std::vector<Edition>& allEditions() {
-  static const std::vector<Edition> editions{{"KT", "package"}, {"LQX", "package-LQX"}, {"MQ", "package-MQ"}};
+  static const std::vector<Edition> editions{
+      {"KT", "package"}, {"LQX", "package-LQX"}, {"MQ", "package-MQ"}};
   return editions;
 }
 

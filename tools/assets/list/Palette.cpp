@@ -12,7 +12,8 @@ namespace {
 constexpr std::size_t kHexLength = 7;  // "#RRGGBB"
 
 std::string upper(std::string text) {
-  std::transform(text.begin(), text.end(), text.begin(), [](unsigned char sign) { return std::toupper(sign); });
+  std::transform(text.begin(), text.end(), text.begin(),
+                 [](unsigned char sign) { return std::toupper(sign); });
   return text;
 }
 
@@ -32,13 +33,15 @@ std::map<std::string, std::string> readColours(const std::filesystem::path& file
 Palette::Palette(const std::filesystem::path& folder, const std::string& edition)
     : colours_(readColours(folder / "palette.json")) {
   for (const auto& [name, hex] : colours_) {
-    if (!drawnNames_.emplace(hex, name).second) throw std::runtime_error("two palette colours are " + hex);
+    if (!drawnNames_.emplace(hex, name).second)
+      throw std::runtime_error("two palette colours are " + hex);
   }
   const std::filesystem::path own = folder / ("palette-" + edition + ".json");
   if (std::filesystem::exists(own)) changes_ = readColours(own);
   for (const auto& [name, hex] : changes_) {
     const std::string colour = name.substr(name.find('/') + 1);
-    if (!colours_.contains(colour)) throw std::runtime_error(own.string() + ": no colour is called " + colour);
+    if (!colours_.contains(colour))
+      throw std::runtime_error(own.string() + ": no colour is called " + colour);
     if (colour == name) colours_[name] = hex;
   }
 }

@@ -23,13 +23,16 @@ StandIns StandIns::load(const std::filesystem::path& buildFolder, const std::str
   return result;
 }
 
-void StandIns::add(const std::string& place, const std::string& name) { names_.insert(fullName(place, name)); }
+void StandIns::add(const std::string& place, const std::string& name) {
+  names_.insert(fullName(place, name));
+}
 
 bool StandIns::holds(const std::string& place, const std::string& name) const {
   return names_.contains(fullName(place, name));
 }
 
-void StandIns::save(const std::filesystem::path& buildFolder, const std::string& edition, const std::string& maker) const {
+void StandIns::save(const std::filesystem::path& buildFolder, const std::string& edition,
+                    const std::string& maker) const {
   std::filesystem::create_directories(buildFolder / kFolder);
   std::ofstream stream(buildFolder / kFolder / (edition + "-" + maker + ".txt"));
   for (const std::string& name : names_) stream << name << '\n';

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -17,6 +18,8 @@ struct Commission {
   Edition edition;
   Palette palette;
   Workshop& workshop;
+  std::function<std::string(const std::string& recipe)>
+      painter;  // paints the recipe of a picture as an SVG
   StandIns standIns;
 
   // Sources that every coloured picture depends on.

@@ -11,16 +11,21 @@ namespace {
 constexpr const char* kFolder = "fnts/";
 
 void addCopy(Commission& commission, const std::filesystem::path& source, const std::string& name) {
-  commission.workshop.add({.files = {commission.edition.folder + "/" + kFolder + name}, .sources = {source}, .make = [source] {
-                             std::ifstream stream(source, std::ios::binary);
-                             return std::vector{std::string{std::istreambuf_iterator<char>(stream), {}}};
-                           }});
+  commission.workshop.add(
+      {.files = {commission.edition.folder + "/" + kFolder + name},
+       .sources = {source},
+       .make = [source] {
+         std::ifstream stream(source, std::ios::binary);
+         return std::vector{std::string{std::istreambuf_iterator<char>(stream), {}}};
+       }});
 }
 
 void addBitmapFont(Commission& commission, const Asset& asset, const std::filesystem::path& font) {
   const std::string name = asset.name.substr(0, asset.name.rfind('.'));
   const std::string file = commission.edition.folder + "/" + kFolder + name;
-  commission.workshop.add({.files = {file + ".fnt", file + ".png"}, .sources = {font}, .make = [font, name, level = asset.level()] {
+  commission.workshop.add({.files = {file + ".fnt", file + ".png"},
+                           .sources = {font},
+                           .make = [font, name, level = asset.level()] {
                              BitmapFont made = BitmapFont::make(font, name, level);
                              return std::vector{std::move(made.description), std::move(made.page)};
                            }});
@@ -28,8 +33,8 @@ void addBitmapFont(Commission& commission, const Asset& asset, const std::filesy
 
 }  // namespace
 
-void addFontFiles(Commission& commission, const std::vector<Asset>& assets, const std::filesystem::path& regular,
-                  const std::filesystem::path& bold) {
+void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
+                  const std::filesystem::path& regular, const std::filesystem::path& bold) {
   for (const Asset& asset : assets) {
     if (asset.kind != Asset::Kind::font) continue;
     if (asset.name.ends_with(".fnt")) {

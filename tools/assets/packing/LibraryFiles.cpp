@@ -11,12 +11,14 @@ namespace {
 
 constexpr double kUnlistedSize = 32;    // stand-in for a movie's own symbol
 constexpr double kLargestStandIn = 64;  // where the list gives only an upper bound
-constexpr double kLongestSymbol = 640;  // a page holds no longer one at scale 3; taller movies have several
+constexpr double kLongestSymbol =
+    640;  // a page holds no longer one at scale 3; taller movies have several
 
 // One library as sources and stand-ins, before anything is drawn.
 class LibraryPlan {
  public:
-  LibraryPlan(Commission& commission, std::string name) : commission_(commission), name_(std::move(name)) {}
+  LibraryPlan(Commission& commission, std::string name)
+      : commission_(commission), name_(std::move(name)) {}
 
   void add(const Asset& asset) { assets_.emplace(asset.name, asset); }
 
@@ -30,7 +32,8 @@ class LibraryPlan {
     }
     Product product{.sources = commission_.colourSources(), .settings = settings_};
     for (const char* folder : {"at1", "at2", "at3"}) {
-      product.files.push_back(commission_.edition.folder + "/atlases/" + folder + "/" + name_ + ".zip");
+      product.files.push_back(commission_.edition.folder + "/atlases/" + folder + "/" + name_ +
+                              ".zip");
     }
     for (const auto& [name, symbol] : symbols_) {
       if (!symbol.source.empty()) product.sources.push_back(symbol.source);
@@ -55,8 +58,10 @@ class LibraryPlan {
       symbols_[name].source = source;
       return;
     }
-    if (size.fit == ListedSize::Fit::none) size = {ListedSize::Fit::free, kUnlistedSize, kUnlistedSize};
-    if (size.fit == ListedSize::Fit::within) size.width = size.height = std::min(size.width, kLargestStandIn);
+    if (size.fit == ListedSize::Fit::none)
+      size = {ListedSize::Fit::free, kUnlistedSize, kUnlistedSize};
+    if (size.fit == ListedSize::Fit::within)
+      size.width = size.height = std::min(size.width, kLargestStandIn);
     size.height = std::min(size.height, kLongestSymbol);
     symbols_[name].size = size;
     settings_ += name + ' ' + std::to_string(size.width) + ' ' + std::to_string(size.height) + '\n';
@@ -67,20 +72,23 @@ class LibraryPlan {
     const std::filesystem::path source = commission_.art / "movies" / (asset.name + ".txt");
     if (std::filesystem::exists(source)) {
       movieSources_[asset.name] = source;
-      for (const std::string& symbol : Movie::read(source).symbols()) addSymbol(symbol, listedSize(symbol));
+      for (const std::string& symbol : Movie::read(source).symbols())
+        addSymbol(symbol, listedSize(symbol));
       return;
     }
     commission_.standIns.add(name_, asset.name);
     settings_ += asset.name + ' ' + std::to_string(asset.frames);
-    // Its own symbols are placed by their centre, those of the list by their registration point.
-    const Point zero = asset.registrationPoint(asset.size.width, asset.size.height).value_or(Point{});
-    const Movie::Pose middle{.x = asset.size.width / 2 - zero.x, .y = asset.size.height / 2 - zero.y};
+    // Its own symbols are placed by their corner, those of the list by their registration point.
+    const Point zero =
+        asset.registrationPoint(asset.size.width, asset.size.height).value_or(Point{});
+    const Movie::Pose corner{.x = -zero.x, .y = -zero.y};
     std::vector<Movie::Layer> layers;
-    for (const std::string& layer : asset.layers.empty() ? std::vector<std::string>{"all"} : asset.layers) {
+    for (const std::string& layer :
+         asset.layers.empty() ? std::vector<std::string>{"all"} : asset.layers) {
       const bool listed = assets_.contains(layer);
       const std::string symbol = listed ? layer : asset.name + "_" + layer;
       addSymbol(symbol, listed ? listedSize(layer) : asset.size);
-      layers.push_back({layer, {{.symbol = symbol, .pose = listed ? Movie::Pose{} : middle}}});
+      layers.push_back({layer, {{.symbol = symbol, .pose = listed ? Movie::Pose{} : corner}}});
       settings_ += ' ' + layer;
     }
     settings_ += '\n';
@@ -97,13 +105,16 @@ class LibraryPlan {
     for (const auto& [name, symbol] : symbols_) {
       const auto asset = assets_.find(name);
       const auto registrationPoint = [&](double width, double height) {
-        return asset == assets_.end() ? std::optional(Point{width / 2, height / 2})
+        return asset == assets_.end() ? std::optional(Point{})
                                       : asset->second.registrationPoint(width, height);
       };
       if (symbol.source.empty()) {
         const auto [fit, width, height] = symbol.size;
-        const Point origin = registrationPoint(width, height).value_or(Point{width / 2, height / 2});
-        library.addSymbol(name, Drawing::standIn(name, width, height, origin, "LIGHT_BLUE", commission_.palette), origin);
+        const Point origin =
+            registrationPoint(width, height).value_or(Point{width / 2, height / 2});
+        library.addSymbol(
+            name, Drawing::standIn(name, width, height, origin, "LIGHT_BLUE", commission_.palette),
+            origin);
         continue;
       }
       Drawing drawing = Drawing::fromSvg(symbol.source, name, commission_.palette);
@@ -139,7 +150,11 @@ void addLibraryFiles(Commission& commission, const std::vector<Asset>& assets) {
       plan.commission();
     } catch (const std::exception& error) {
       // Told when its turn comes, so that everything else is made all the same.
-      commission.workshop.add({.files = {name}, .make = [error = std::runtime_error(error.what())]() -> std::vector<std::string> { throw error; }});
+      commission.workshop.add(
+          {.files = {name},
+           .make = [error = std::runtime_error(error.what())]() -> std::vector<std::string> {
+             throw error;
+           }});
     }
   }
 }

@@ -2,7 +2,8 @@
 
 #include <fnmatch.h>
 
-#include <cmath>
+#include <fstream>
+#include <iterator>
 #include <set>
 
 #include "tools/assets/pictures/BoardGround.h"
@@ -15,8 +16,13 @@ constexpr int kJpegQuality = 90;
 constexpr int kOnlyLevel = 4;  // of a picture that exists in one size
 constexpr const char* kImages = "images/";
 constexpr const char* kThumb = "thumb_";
+constexpr const char* kDrawing = ".svg";
+constexpr const char* kSources[] = {kDrawing, ".txt"};
 
-bool isBoard(const Asset& asset) { return asset.kind == Asset::Kind::background && asset.level() > 0 && asset.stem().starts_with("BG_"); }
+bool isBoard(const Asset& asset) {
+  return asset.kind == Asset::Kind::background && asset.level() > 0 &&
+         asset.stem().starts_with("BG_");
+}
 
 bool matches(const std::string& text, const std::string& pattern) {
   return fnmatch(pattern.c_str(), text.c_str(), FNM_PATHNAME) == 0;
@@ -27,12 +33,26 @@ std::string without(const std::string& part, std::string text) {
   return text;
 }
 
+// The drawing or recipe of a picture; an empty path when there is none.
 std::filesystem::path sourceOf(const Asset& asset, const std::filesystem::path& art) {
   const std::string stem = asset.stem();
-  if (asset.kind == Asset::Kind::background) {
-    return art / "backgrounds" / (without("TILE_", without("_LARGE", stem)) + ".svg");
+  const std::filesystem::path source =
+      asset.kind == Asset::Kind::background
+          ? art / "backgrounds" / without("TILE_", without("_LARGE", stem))
+          : art / "pictures" / without(kImages, asset.place) / without(kThumb, stem);
+  for (const char* extension : kSources) {
+    if (std::filesystem::exists(source.string() + extension)) return source.string() + extension;
   }
-  return art / "pictures" / without(kImages, asset.place) / (without(kThumb, stem) + ".svg");
+  return {};
+}
+
+Drawing open(const std::filesystem::path& source, const Asset& asset,
+             const Commission& commission) {
+  if (source.extension() == kDrawing)
+    return Drawing::fromSvg(source, asset.stem(), commission.palette);
+  std::ifstream stream(source);
+  const std::string recipe{std::istreambuf_iterator<char>(stream), {}};
+  return Drawing::fromSvgText(commission.painter(recipe), asset.stem(), commission.palette);
 }
 
 Pixels drawBoard(const Drawing& pattern, const Asset& asset) {
@@ -47,21 +67,24 @@ Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
 
 void addFile(Commission& commission, const Asset& asset) {
   const std::filesystem::path source = sourceOf(asset, commission.art);
-  const bool drawn = std::filesystem::exists(source);
-  Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name}, .sources = commission.colourSources()};
-  if (drawn) {
+  Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name},
+                  .sources = commission.colourSources()};
+  if (!source.empty()) {
     product.sources.push_back(source);
   } else {
     commission.standIns.add(asset.place, asset.name);
   }
   product.settings = std::to_string(asset.size.width) + " " + std::to_string(asset.size.height);
-  product.make = [&palette = commission.palette, asset, source, drawn] {
+  product.make = [&commission, asset, source] {
     const auto standIn = [&] {
-      const double width = isBoard(asset) ? 32 : asset.size.width, height = isBoard(asset) ? 32 : asset.size.height;
-      const std::string colour = asset.kind == Asset::Kind::background ? "BOARD_SLATE" : "LIGHT_BLUE";
-      return Drawing::standIn(asset.stem(), width, height, {width / 2, height / 2}, colour, palette);
+      const double width = isBoard(asset) ? 32 : asset.size.width,
+                   height = isBoard(asset) ? 32 : asset.size.height;
+      const std::string colour =
+          asset.kind == Asset::Kind::background ? "BOARD_SLATE" : "LIGHT_BLUE";
+      return Drawing::standIn(asset.stem(), width, height, {width / 2, height / 2}, colour,
+                              commission.palette);
     };
-    const Drawing drawing = drawn ? Drawing::fromSvg(source, asset.stem(), palette) : standIn();
+    const Drawing drawing = source.empty() ? standIn() : open(source, asset, commission);
     const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
     return std::vector{asset.name.ends_with(".png") ? picture.png() : picture.jpeg(kJpegQuality)};
   };
@@ -74,8 +97,9 @@ std::vector<Asset> membersOf(const Asset& family, const std::filesystem::path& a
   const std::filesystem::path pictures = art / "pictures";
   const bool thumbs = family.name.starts_with(kThumb);
   for (const auto& entry : std::filesystem::recursive_directory_iterator(pictures)) {
-    if (entry.path().extension() != ".svg") continue;
-    const std::string place = kImages + std::filesystem::relative(entry.path().parent_path(), pictures).string() + "/";
+    if (!entry.is_regular_file()) continue;
+    const std::string place =
+        kImages + std::filesystem::relative(entry.path().parent_path(), pictures).string() + "/";
     const std::string stem = entry.path().stem();
     if (!matches(place, family.place) || !matches(stem, without(kThumb, family.stem()))) continue;
     Asset member = family;
@@ -92,7 +116,8 @@ void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
   std::set<std::string> done;
   for (const Asset& asset : assets) {
     if (asset.kind != Asset::Kind::picture && asset.kind != Asset::Kind::background) continue;
-    for (const Asset& member : asset.isFamily() ? membersOf(asset, commission.art) : std::vector{asset}) {
+    for (const Asset& member :
+         asset.isFamily() ? membersOf(asset, commission.art) : std::vector{asset}) {
       if (done.insert(member.place + member.name).second) addFile(commission, member);
     }
   }

@@ -9,16 +9,19 @@ namespace {
 constexpr double kCellPoints = 32;
 
 struct Grid {
-  int cells;         // a side
+  int cells;  // a side
   int cellPixels;
   int bleed;  // pixels repeated at the end of a tile
 };
 
 Grid gridOf(BoardGround::Shape shape, int level) {
   switch (shape) {
-    case BoardGround::Shape::board: return {34, level == 1 ? 30 : 60, 0};
-    case BoardGround::Shape::largeBoard: return {56, level == 1 ? 18 : 36, 0};
-    case BoardGround::Shape::tile: return {8, level == 1 ? 16 : level == 4 ? 64 : 32, level == 4 ? 4 : 2};
+    case BoardGround::Shape::board:
+      return {34, level == 1 ? 30 : 60, 0};
+    case BoardGround::Shape::largeBoard:
+      return {56, level == 1 ? 18 : 36, 0};
+    case BoardGround::Shape::tile:
+      return {8, level == 1 ? 16 : level == 4 ? 64 : 32, level == 4 ? 4 : 2};
   }
   return {};
 }

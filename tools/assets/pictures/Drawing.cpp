@@ -11,38 +11,45 @@
 #include <stdexcept>
 
 namespace assets {
-namespace {
+namespace {}  // namespace
 
-
-}  // namespace
-
-Drawing Drawing::fromSvg(const std::filesystem::path& file, const std::string& name, const Palette& palette) {
+Drawing Drawing::fromSvg(const std::filesystem::path& file, const std::string& name,
+                         const Palette& palette) {
   std::ifstream stream(file, std::ios::binary);
   if (!stream) throw std::runtime_error("cannot read " + file.string());
-  const std::string source{std::istreambuf_iterator<char>(stream), {}};
+  try {
+    return fromSvgText({std::istreambuf_iterator<char>(stream), {}}, name, palette);
+  } catch (const std::exception& error) {
+    throw std::runtime_error(file.string() + ": " + error.what());
+  }
+}
+
+Drawing Drawing::fromSvgText(const std::string& source, const std::string& name,
+                             const Palette& palette) {
   pugi::xml_document document;
   const pugi::xml_parse_result result = document.load_string(source.c_str());
-  if (!result) throw std::runtime_error(file.string() + ": " + result.description());
+  if (!result) throw std::runtime_error(result.description());
   const pugi::xml_node root = document.child("svg");
 
   Drawing drawing;
   double left = 0, top = 0;
   std::istringstream box(root.attribute("viewBox").value());
-  if (!(box >> left >> top >> drawing.width_ >> drawing.height_) || drawing.width_ <= 0 || drawing.height_ <= 0) {
-    throw std::runtime_error(file.string() + ": viewBox=\"0 0 WIDTH HEIGHT\" expected");
+  if (!(box >> left >> top >> drawing.width_ >> drawing.height_) || drawing.width_ <= 0 ||
+      drawing.height_ <= 0) {
+    throw std::runtime_error("viewBox=\"0 0 WIDTH HEIGHT\" expected");
   }
   if (const pugi::xml_attribute attribute = root.attribute("data-origin")) {
     Point origin;
     std::istringstream point(attribute.value());
-    if (!(point >> origin.x >> origin.y)) throw std::runtime_error(file.string() + ": data-origin=\"X Y\" expected");
+    if (!(point >> origin.x >> origin.y)) throw std::runtime_error("data-origin=\"X Y\" expected");
     drawing.origin_ = origin;
   }
   drawing.svg_ = palette.recolour(source, name);
   return drawing;
 }
 
-Drawing Drawing::standIn(const std::string& name, double width, double height, Point origin, const std::string& colour,
-                         const Palette& palette) {
+Drawing Drawing::standIn(const std::string& name, double width, double height, Point origin,
+                         const std::string& colour, const Palette& palette) {
   constexpr double kArm = 3, kLetterHeight = 7, kLetterWidth = 3.4;
   const std::string& ink = palette.hex("BLACK");
 
@@ -50,14 +57,16 @@ Drawing Drawing::standIn(const std::string& name, double width, double height, P
   drawing.width_ = width;
   drawing.height_ = height;
   std::ostringstream svg;
-  svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " << width << ' ' << height << "\">"
+  svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " << width << ' ' << height
+      << "\">"
       << "<rect width=\"100%\" height=\"100%\" fill=\"" << palette.hex(colour) << "\"/>"
-      << "<path d=\"M" << origin.x - kArm << ' ' << origin.y << 'h' << 2 * kArm << 'M' << origin.x << ' '
-      << origin.y - kArm << 'v' << 2 * kArm << "\" stroke=\"" << ink << "\" stroke-width=\"0.5\"/>";
+      << "<path d=\"M" << origin.x - kArm << ' ' << origin.y << 'h' << 2 * kArm << 'M' << origin.x
+      << ' ' << origin.y - kArm << 'v' << 2 * kArm << "\" stroke=\"" << ink
+      << "\" stroke-width=\"0.5\"/>";
   if (double(name.size()) * kLetterWidth <= width && height >= 2 * kLetterHeight) {
     svg << "<text x=\"" << width / 2 << "\" y=\"" << height - kLetterHeight / 2
-        << "\" text-anchor=\"middle\" font-family=\"PT Sans Narrow\" font-size=\"" << kLetterHeight << "\" fill=\""
-        << ink << "\">" << name << "</text>";
+        << "\" text-anchor=\"middle\" font-family=\"PT Sans Narrow\" font-size=\"" << kLetterHeight
+        << "\" fill=\"" << ink << "\">" << name << "</text>";
   }
   svg << "</svg>";
   drawing.svg_ = svg.str();
@@ -65,7 +74,8 @@ Drawing Drawing::standIn(const std::string& name, double width, double height, P
 }
 
 Pixels Drawing::render(int pixelsPerPoint) const {
-  return render(static_cast<int>(std::ceil(width_ * pixelsPerPoint)), static_cast<int>(std::ceil(height_ * pixelsPerPoint)));
+  return render(static_cast<int>(std::ceil(width_ * pixelsPerPoint)),
+                static_cast<int>(std::ceil(height_ * pixelsPerPoint)));
 }
 
 Pixels Drawing::render(int pixelWidth, int pixelHeight) const {
@@ -76,7 +86,8 @@ Pixels Drawing::render(int pixelWidth, int pixelHeight) const {
     throw std::runtime_error(message);
   };
   const std::unique_ptr<RsvgHandle, decltype(&g_object_unref)> handle(
-      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg_.data()), svg_.size(), &error), g_object_unref);
+      rsvg_handle_new_from_data(reinterpret_cast<const guint8*>(svg_.data()), svg_.size(), &error),
+      g_object_unref);
   if (!handle) fail();
   Pixels pixels(pixelWidth, pixelHeight);
   pixels.draw([&](cairo_t* context) {

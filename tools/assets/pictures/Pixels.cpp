@@ -1,14 +1,13 @@
 #include "tools/assets/pictures/Pixels.h"
 
 #include <cairo.h>
+#include <jpeglib.h>
 #include <png.h>
 
 #include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <stdexcept>
-
-#include <jpeglib.h>
 
 namespace assets {
 namespace {
@@ -26,11 +25,35 @@ Rgba plain(std::uint32_t pixel) {
   return {divide(pixel >> 16), divide(pixel >> 8), divide(pixel), static_cast<std::uint8_t>(alpha)};
 }
 
+std::uint32_t multiplied(Rgba colour) {
+  const auto multiply = [&](std::uint32_t part) { return (part * colour.alpha + 127) / 255; };
+  return std::uint32_t(colour.alpha) << 24 | multiply(colour.red) << 16 |
+         multiply(colour.green) << 8 | multiply(colour.blue);
+}
+
 }  // namespace
 
+Pixels Pixels::fromPng(const std::string& file) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  if (!png_image_begin_read_from_memory(&image, file.data(), file.size()))
+    throw std::runtime_error(image.message);
+  image.format = PNG_FORMAT_RGBA;
+  std::vector<Rgba> rows(std::size_t(image.width) * image.height);
+  if (!png_image_finish_read(&image, nullptr, rows.data(), 0, nullptr))
+    throw std::runtime_error(image.message);
+  Pixels pixels(int(image.width), int(image.height));
+  std::transform(rows.begin(), rows.end(), pixels.data_.begin(), multiplied);
+  return pixels;
+}
+
+cairo_surface_t* Pixels::surface() {
+  return cairo_image_surface_create_for_data(reinterpret_cast<unsigned char*>(data_.data()),
+                                             CAIRO_FORMAT_ARGB32, width_, height_, width_ * 4);
+}
+
 void Pixels::draw(const std::function<void(cairo_t*)>& drawing) {
-  cairo_surface_t* surface = cairo_image_surface_create_for_data(
-      reinterpret_cast<unsigned char*>(data_.data()), CAIRO_FORMAT_ARGB32, width_, height_, width_ * 4);
+  cairo_surface_t* surface = this->surface();
   cairo_t* context = cairo_create(surface);
   try {
     drawing(context);

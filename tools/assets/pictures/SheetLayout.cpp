@@ -8,8 +8,8 @@
 namespace assets {
 namespace {
 
-// One sheet while it is filled: the free space as the largest rectangles that fit into it, which may
-// overlap. Each rectangle goes as high up as it can, then as far left.
+// One sheet while it is filled: the free space as the largest rectangles that fit into it, which
+// may overlap. Each rectangle goes as high up as it can, then as far left.
 class Sheet {
  public:
   explicit Sheet(int width) : free_{{0, 0, width, SheetLayout::kLargestSide}} {}
@@ -36,24 +36,29 @@ class Sheet {
     for (const SheetRect& space : free_) {
       const int right = space.x + space.width, bottom = space.y + space.height;
       const int takenRight = taken.x + taken.width, takenBottom = taken.y + taken.height;
-      if (taken.x >= right || takenRight <= space.x || taken.y >= bottom || takenBottom <= space.y) {
+      if (taken.x >= right || takenRight <= space.x || taken.y >= bottom ||
+          takenBottom <= space.y) {
         left.push_back(space);
         continue;
       }
       if (taken.x > space.x) left.push_back({space.x, space.y, taken.x - space.x, space.height});
-      if (takenRight < right) left.push_back({takenRight, space.y, right - takenRight, space.height});
+      if (takenRight < right)
+        left.push_back({takenRight, space.y, right - takenRight, space.height});
       if (taken.y > space.y) left.push_back({space.x, space.y, space.width, taken.y - space.y});
-      if (takenBottom < bottom) left.push_back({space.x, takenBottom, space.width, bottom - takenBottom});
+      if (takenBottom < bottom)
+        left.push_back({space.x, takenBottom, space.width, bottom - takenBottom});
     }
     free_.clear();
     const auto holds = [](const SheetRect& outer, const SheetRect& inner) {
-      return inner.x >= outer.x && inner.y >= outer.y && inner.x + inner.width <= outer.x + outer.width &&
+      return inner.x >= outer.x && inner.y >= outer.y &&
+             inner.x + inner.width <= outer.x + outer.width &&
              inner.y + inner.height <= outer.y + outer.height;
     };
     for (std::size_t index = 0; index < left.size(); ++index) {
       bool needless = false;
       for (std::size_t other = 0; other < left.size() && !needless; ++other) {
-        needless = other != index && holds(left[other], left[index]) && (other < index || !holds(left[index], left[other]));
+        needless = other != index && holds(left[other], left[index]) &&
+                   (other < index || !holds(left[index], left[other]));
       }
       if (!needless) free_.push_back(left[index]);
     }
@@ -74,7 +79,8 @@ SheetLayout::SheetLayout(std::vector<SheetRect> rects, int gap) : rects_(std::mo
     rect.height += 2 * gap;
   }
   std::stable_sort(waiting.begin(), waiting.end(), [&](std::size_t a, std::size_t b) {
-    return std::pair(rects_[a].height, rects_[a].width) > std::pair(rects_[b].height, rects_[b].width);
+    return std::pair(rects_[a].height, rects_[a].width) >
+           std::pair(rects_[b].height, rects_[b].width);
   });
 
   while (!waiting.empty()) {
@@ -92,13 +98,15 @@ SheetLayout::SheetLayout(std::vector<SheetRect> rects, int gap) : rects_(std::mo
         if (!left.empty() && !last) break;
       }
       const SheetSize size{width, sheet.usedHeight()};
-      if (left.empty() ? !smallest || size.width * size.height < smallest->width * smallest->height : last && !smallest) {
+      if (left.empty() ? !smallest || size.width * size.height < smallest->width * smallest->height
+                       : last && !smallest) {
         smallest = size;
         placed = std::move(trial);
         remaining = std::move(left);
       }
     }
-    if (remaining.size() == waiting.size()) throw std::runtime_error("a picture is larger than a sheet");
+    if (remaining.size() == waiting.size())
+      throw std::runtime_error("a picture is larger than a sheet");
     for (const std::size_t index : waiting) {
       if (std::find(remaining.begin(), remaining.end(), index) != remaining.end()) continue;
       rects_[index] = placed[index];

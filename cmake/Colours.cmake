@@ -1,0 +1,17 @@
+# Writes OUTPUT, the header with the palette's colours as constants, and writes it again whenever the
+# palette changes.
+function(generate_colours palette output)
+  set_property(DIRECTORY APPEND PROPERTY CMAKE_CONFIGURE_DEPENDS "${palette}")
+  file(READ "${palette}" colours)
+  string(JSON last LENGTH "${colours}")
+  math(EXPR last "${last} - 1")
+  set(COLOURS "")
+  foreach(i RANGE ${last})
+    string(JSON name MEMBER "${colours}" ${i})
+    string(JSON value GET "${colours}" ${name} hex)
+    string(JSON role GET "${colours}" ${name} role)
+    string(REPLACE "#" "0x" value "${value}")
+    string(APPEND COLOURS "  /// ${role}.\n  static constexpr engine::Colour ${name} = ${value};\n")
+  endforeach()
+  configure_file("${PROJECT_SOURCE_DIR}/src/appearance/Colours.h.in" "${output}" @ONLY)
+endfunction()

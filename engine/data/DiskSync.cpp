@@ -1,0 +1,55 @@
+#include "engine/data/DiskSync.h"
+
+#include <fcntl.h>
+#include <unistd.h>
+
+#include <mutex>
+#include <set>
+#include <system_error>
+#include <thread>
+
+namespace engine {
+namespace {
+
+/// The thread lives only while files wait.
+struct Waiting {
+  std::mutex mutex;
+  std::set<std::string> paths;
+  bool isServed = false;
+};
+
+void serve(Waiting& waiting) {
+  while (true) {
+    std::string path;
+    {
+      const std::lock_guard lock(waiting.mutex);
+      if (waiting.paths.empty()) {
+        waiting.isServed = false;
+        return;
+      }
+      path = waiting.paths.extract(waiting.paths.begin()).value();
+    }
+    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+    if (file < 0) continue;  // deleted meanwhile
+    ::fsync(file);
+    ::close(file);
+  }
+}
+
+}  // namespace
+
+void DiskSync::soon(const std::string& path) {
+  // Never destroyed: files are written while the process ends.
+  static Waiting& waiting = *new Waiting;
+  const std::lock_guard lock(waiting.mutex);
+  waiting.paths.insert(path);
+  if (waiting.isServed) return;
+  try {
+    std::thread(serve, std::ref(waiting)).detach();
+    waiting.isServed = true;
+  } catch (const std::system_error&) {
+    // No thread to be had: the next file takes this one along.
+  }
+}
+
+}  // namespace engine

@@ -1,0 +1,49 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Json.h"
+#include "engine/data/HttpRequest.h"
+
+namespace engine {
+
+/// Requests to servers.
+///
+///     request_ = Http::instance().post(url, {{"code", code}, {"rating", 4}});
+///     request_->finished.add(this, &Rater::onReply);
+///
+/// This base reaches nobody; the device's network derives from it, and so does ScriptedHttp.
+class Http : public Object {
+ public:
+  static Http& instance();
+
+  // For short replies: they end by time after a minute.
+  std::shared_ptr<HttpRequest> get(const std::string& url);
+  /// The members of `fields` are sent as a form.
+  std::shared_ptr<HttpRequest> post(const std::string& url, const Json& fields);
+  /// Asks for no content: the reply tells whether the address can be reached.
+  std::shared_ptr<HttpRequest> probe(const std::string& url);
+
+  /// Never ended by time.
+  std::shared_ptr<HttpRequest> download(const std::string& url);
+
+  /// The device may have come online, gone offline or changed its network.
+  Signal<> networkChanged;
+
+ protected:
+  /// Starts the transfer, which ends in finish().
+  virtual void send(std::shared_ptr<HttpRequest> request);
+
+  static void finish(HttpRequest& request, const HttpReply& reply);
+
+ private:
+  std::shared_ptr<HttpRequest> start(HttpRequest::Method method, const std::string& url,
+                                     std::string form, double timeoutMilliseconds);
+};
+
+/// As a value in an address or a form: all but letters, digits and "-_.~" as %XX.
+std::string percentEncode(std::string_view text);
+
+}  // namespace engine

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <atomic>
+#include <string>
+
+#include "engine/base/Signal.h"
+
+namespace engine {
+
+struct HttpReply {
+  enum class Failure {
+    None,         ///< the server answered, with whatever status
+    Unreachable,  ///< or the connection broke
+    TimedOut,
+    Refused,  ///< only http and https are asked, also after a redirection
+  };
+  Failure failure = Failure::None;
+  int status = 0;
+  std::string body;  ///< text or bytes
+
+  bool arrived() const { return failure == Failure::None; }
+};
+
+/// One request to a server, made by Http, which keeps it until it has ended.
+class HttpRequest : public Object {
+ public:
+  enum class Method { Get, Post, Head };
+
+  const Method method;
+  const std::string url;
+  const std::string form;            ///< what is posted, encoded
+  const double timeoutMilliseconds;  ///< 0 for none
+
+  /// Bytes received so far, and all that will come, 0 when that is not known.
+  Signal<double, double> progress;
+  /// Once, and never within the call that made the request.
+  Signal<const HttpReply&> finished;
+
+  /// Breaks the connection soon; nothing is told from now on.
+  void close() { isOpen_ = false; }
+  bool isOpen() const { return isOpen_; }
+
+  HttpRequest(Method method, std::string url, std::string form, double timeoutMilliseconds)
+      : method(method),
+        url(std::move(url)),
+        form(std::move(form)),
+        timeoutMilliseconds(timeoutMilliseconds) {}
+
+ private:
+  std::atomic<bool> isOpen_ = true;  // also read by the thread that transfers
+};
+
+}  // namespace engine

@@ -1,0 +1,64 @@
+#include "engine/device/Notifications.h"
+
+#include "engine/base/Services.h"
+#include "engine/base/Time.h"
+#include "engine/data/KeyValueStore.h"
+
+namespace engine {
+namespace {
+
+constexpr const char* SCHEDULED = "scheduled";
+constexpr const char* AUTHORISED = "authorised";
+
+std::shared_ptr<KeyValueStore> store() { return KeyValueStore::open("device_notifications"); }
+
+Json toJson(const Notification& notification) {
+  return {{"id", notification.id},     {"title", notification.title},
+          {"body", notification.body}, {"payload", notification.payload},
+          {"time", notification.time}, {"sound", notification.sound},
+          {"icon", notification.icon}, {"count", notification.count}};
+}
+
+Notification fromJson(const Json& json) {
+  return {toWhole(member(json, "id")),    toText(member(json, "title")),
+          toText(member(json, "body")),   toText(member(json, "payload")),
+          toNumber(member(json, "time")), toText(member(json, "sound")),
+          toText(member(json, "icon")),   toWhole(member(json, "count"))};
+}
+
+}  // namespace
+
+Notifications& Notifications::instance() { return service<Notifications>(); }
+
+Authorisation Notifications::authorisation() const {
+  return isTruthy(store()->get(AUTHORISED)) ? Authorisation::Authorised
+                                            : Authorisation::NotDetermined;
+}
+
+void Notifications::requestAuthorisation() {
+  store()->set(AUTHORISED, true);
+  store()->flush();
+  Jobs::instance().post(this, [this] { authorisationChanged.dispatch(); });
+}
+
+void Notifications::schedule(const Notification& notification) {
+  Json list = store()->get(SCHEDULED);
+  if (!list.is_array()) list = Json::array();
+  list.push_back(toJson(notification));
+  store()->set(SCHEDULED, std::move(list));
+}
+
+void Notifications::cancelAll() { store()->remove(SCHEDULED); }
+
+std::vector<Notification> Notifications::scheduled() const {
+  std::vector<Notification> ahead;
+  const double now = Time::instance().wallMilliseconds();
+  const Json list = store()->get(SCHEDULED);
+  for (const Json& json : list) {
+    Notification notification = fromJson(json);
+    if (notification.time > now) ahead.push_back(std::move(notification));
+  }
+  return ahead;
+}
+
+}  // namespace engine

@@ -1,0 +1,46 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/device/Authorisation.h"
+#include "engine/device/KeptSignal.h"
+
+namespace engine {
+
+struct Notification {
+  int id = 0;
+  std::string title;
+  std::string body;
+  std::string payload;  ///< comes back when the player opens the notification
+  double time = 0;      ///< milliseconds since 1970
+  std::string sound;
+  std::string icon;
+  int count = 0;  ///< on the badge
+};
+
+/// Messages that the system shows at a given time, also when the game is closed. A desktop shows
+/// none: there they are only kept, in a store of this device.
+class Notifications : public Object {
+ public:
+  static Notifications& instance();
+
+  virtual bool isSupported() const { return true; }
+
+  virtual Authorisation authorisation() const;
+  /// The answer is told by authorisationChanged.
+  virtual void requestAuthorisation();
+  Signal<> authorisationChanged;
+
+  virtual void schedule(const Notification& notification);
+  virtual void cancelAll();
+  /// Those that lie ahead, in the order of their scheduling.
+  std::vector<Notification> scheduled() const;
+
+  virtual void setBadge(int /*count*/) {}
+
+  /// The payload of a notification that the player opened.
+  KeptSignal<std::string> selected;
+};
+
+}  // namespace engine

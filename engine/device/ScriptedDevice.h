@@ -1,0 +1,66 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/device/Adverts.h"
+#include "engine/device/Browser.h"
+#include "engine/device/PhotoLibrary.h"
+#include "engine/device/ShareSheet.h"
+#include "engine/device/StorePrompt.h"
+
+namespace engine {
+
+/// Notes the addresses that would have been opened.
+class ScriptedBrowser : public Browser {
+ public:
+  std::vector<std::string> opened;
+
+ protected:
+  void show(const std::string& address) override { opened.push_back(address); }
+};
+
+/// Notes what is shared. The answer is the caller's: ShareSheet's signals are public.
+class ScriptedShareSheet : public ShareSheet {
+ public:
+  std::vector<ShareContent> shared;
+  void share(const ShareContent& content) override { shared.push_back(content); }
+};
+
+/// The player picks the file `photo`, or nothing while that is empty.
+class ScriptedPhotoLibrary : public PhotoLibrary {
+ public:
+  std::string photo;
+  void pick() override;
+};
+
+class ScriptedStorePrompt : public StorePrompt {
+ public:
+  int requests = 0;
+  bool isSupported() const override { return true; }
+  void requestReview() override { ++requests; }
+};
+
+/// Adverts that load when they are asked to, and are over as soon as they have opened.
+class ScriptedAdverts : public Adverts {
+ public:
+  bool isSupported(const std::string& network) const override;
+  void start(const std::string& network, const std::string& account,
+             const std::string& player) override;
+  std::shared_ptr<AdvertUnit> unit(const std::string& network, AdvertKind kind,
+                                   const std::string& id) override;
+};
+
+/// Puts all of these in place of the device's own, so that a test or a scripted run neither opens
+/// nor asks anything outside. What is kept in files needs no such stand-in.
+struct ScriptedDevice {
+  ScriptedDevice();
+
+  const std::shared_ptr<ScriptedBrowser> browser = make<ScriptedBrowser>();
+  const std::shared_ptr<ScriptedShareSheet> shareSheet = make<ScriptedShareSheet>();
+  const std::shared_ptr<ScriptedPhotoLibrary> photoLibrary = make<ScriptedPhotoLibrary>();
+  const std::shared_ptr<ScriptedStorePrompt> storePrompt = make<ScriptedStorePrompt>();
+  const std::shared_ptr<ScriptedAdverts> adverts = make<ScriptedAdverts>();
+};
+
+}  // namespace engine

@@ -1,0 +1,186 @@
+#include "engine/display/DrawList.h"
+
+#include <cmath>
+
+#include "engine/display/Filter.h"
+#include "engine/display/Mask.h"
+#include "engine/display/Mesh.h"
+#include "engine/display/Sprite.h"
+#include "engine/display/Surface.h"
+#include "engine/display/filters/FilterPass.h"
+
+namespace engine {
+namespace {
+
+bool isNearly(double a, double b) { return std::abs(a - b) < 1e-6; }
+
+}  // namespace
+
+bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& area, double alpha) {
+  constexpr auto ORDER = DisplayObject::ORDER | DisplayObject::ORDER_BELOW;
+  const unsigned char changes = root.changes_;
+  const bool moved = toPixels != toPixels_ || area != area_;
+  if (built_ && !moved && !changes) return false;
+  // At another density meshes are prepared anew.
+  if (toPixels.scale() != toPixels_.scale()) built_ = false;
+  toPixels_ = toPixels;
+  area_ = area;
+  if (built_ && !(changes & ORDER)) {
+    root.changes_ = 0;
+    if (refreshContent(root, toPixels, alpha, moved || (changes & DisplayObject::PLACE)))
+      return true;
+  }
+  build(root, toPixels, alpha);
+  return true;
+}
+
+void DrawList::draw() const {
+  GraphicsDevice& device = GraphicsDevice::instance();
+  if (calls_.empty()) return;
+  device.upload(vertices_);
+  for (const DrawCall& call : calls_) device.draw(call);
+}
+
+void DrawList::build(DisplayObject& root, const Matrix& toPixels, double alpha) {
+  vertices_.clear();
+  calls_.clear();
+  windows_ = lastWindow_ = 0;
+  if (owns_) root.changes_ = 0;
+  addContent(root, toPixels, alpha, {});
+  built_ = owns_;
+}
+
+void DrawList::add(DisplayObject& object, const Matrix& above, double alpha, Window window) {
+  if (!object.isDrawn()) return;
+  if (owns_ && !object.filter_) object.changes_ = 0;
+  const Matrix matrix = object.matrix().then(above);
+  alpha *= object.alpha_;
+  if (object.mask_ && !narrow(window, *object.mask_, matrix)) return;
+  if (object.filter_)
+    addFiltered(object, matrix, alpha, window);
+  else
+    addContent(object, matrix, alpha, window);
+}
+
+void DrawList::addContent(DisplayObject& object, const Matrix& matrix, double alpha,
+                          const Window& window) {
+  if (object.kind_ == DisplayObject::Kind::Mesh) {
+    addMesh(static_cast<Mesh&>(object), matrix, alpha, window);
+    return;
+  }
+  for (const auto& child : static_cast<Sprite&>(object).children_)
+    add(*child, matrix, alpha, window);
+}
+
+void DrawList::addMesh(Mesh& mesh, const Matrix& matrix, double alpha, const Window& window) {
+  mesh.prepare(matrix.scale());
+  if (mesh.patches_.empty()) return;
+  const std::size_t firstQuad = vertices_.size() / 4;
+  if (owns_) mesh.firstQuad_ = firstQuad;
+  const bool opaque = mesh.opaque_ && alpha == 1 && !window.mask;
+  callFor(mesh.texture_ ? mesh.texture_->pixels() : nullptr,
+          opaque ? Blending::Opaque : Blending::Normal, window)
+      .quadCount += mesh.patches_.size();
+  vertices_.resize(vertices_.size() + mesh.patches_.size() * 4);
+  write(mesh, matrix, alpha, firstQuad);
+}
+
+void DrawList::addFiltered(DisplayObject& object, const Matrix& matrix, double alpha,
+                           const Window& window) {
+  Surface once;
+  if (owns_ && !object.surface_) object.surface_ = std::make_unique<Surface>();
+  Surface& surface = owns_ ? *object.surface_ : once;
+  if (!surface.update(object, *object.filter_, matrix, area_, owns_)) return;
+  ++callFor(surface.picture(), Blending::Normal, window).quadCount;
+  const std::uint32_t colour = vertexColour(WHITE, alpha);
+  for (int corner = 0; corner < 4; ++corner) {
+    const Point place = surface.corner(corner);
+    vertices_.push_back({static_cast<float>(place.x), static_cast<float>(place.y),
+                         static_cast<float>(corner % 2), static_cast<float>(corner / 2), colour});
+  }
+}
+
+DrawCall& DrawList::callFor(const std::shared_ptr<GpuTexture>& texture, Blending blending,
+                            const Window& window) {
+  if (!calls_.empty() && lastWindow_ == window.number && calls_.back().texture == texture &&
+      calls_.back().blending == blending) {
+    return calls_.back();
+  }
+  DrawCall call;
+  call.texture = texture;
+  call.blending = blending;
+  call.firstQuad = vertices_.size() / 4;
+  call.clip = window.clip;
+  if (window.mask) window.mask->applyTo(call, window.maskToPixels);
+  lastWindow_ = window.number;
+  return calls_.emplace_back(std::move(call));
+}
+
+bool DrawList::narrow(Window& window, const Mask& mask, const Matrix& matrix) {
+  window.number = ++windows_;
+  if (mask.isRectangle() && matrix.keepsUpright()) {
+    const Rect area = matrix.mapBounds(mask.area());
+    const double left = std::round(area.left()), top = std::round(area.top());
+    const Rect whole =
+        Rect::fromEdges(left, top, std::round(area.right()), std::round(area.bottom()));
+    window.clip = whole.cutWith(window.clip.value_or(area_));
+    return !window.clip->isEmpty();
+  }
+  // Of two such shapes inside each other the inner one counts, within the outer one's box.
+  if (window.mask) {
+    const Rect outer = window.maskToPixels.mapBounds(window.mask->area());
+    if (!outer.isEmpty()) {
+      const Rect box = Rect::fromEdges(std::floor(outer.left()), std::floor(outer.top()),
+                                       std::ceil(outer.right()), std::ceil(outer.bottom()));
+      window.clip = box.cutWith(window.clip.value_or(area_));
+    }
+  }
+  window.mask = &mask;
+  window.maskToPixels = matrix;
+  return true;
+}
+
+bool DrawList::refresh(DisplayObject& object, const Matrix& above, double alpha, bool all) {
+  if (!object.isDrawn()) return true;
+  all = all || (object.changes_ & DisplayObject::PLACE);
+  if (!all && !(object.changes_ & DisplayObject::PLACE_BELOW)) return true;
+  // What is cut or filtered is worked out with the calls.
+  if (object.filter_ || (object.mask_ && all)) return false;
+  object.changes_ = 0;
+  return refreshContent(object, object.matrix().then(above), alpha * object.alpha_, all);
+}
+
+bool DrawList::refreshContent(DisplayObject& object, const Matrix& matrix, double alpha, bool all) {
+  if (object.kind_ == DisplayObject::Kind::Mesh) {
+    if (!all) return true;
+    const auto& mesh = static_cast<const Mesh&>(object);
+    if (mesh.opaque_) return false;  // it may no longer be drawn as opaque
+    write(mesh, matrix, alpha, mesh.firstQuad_);
+    return true;
+  }
+  for (const auto& child : static_cast<Sprite&>(object).children_) {
+    if (!refresh(*child, matrix, alpha, all)) return false;
+  }
+  return true;
+}
+
+void DrawList::write(const Mesh& mesh, const Matrix& matrix, double alpha, std::size_t firstQuad) {
+  const std::uint32_t colour = vertexColour(mesh.colour_, alpha);
+  const auto a = static_cast<float>(matrix.a), b = static_cast<float>(matrix.b),
+             c = static_cast<float>(matrix.c), d = static_cast<float>(matrix.d);
+  auto tx = static_cast<float>(matrix.tx), ty = static_cast<float>(matrix.ty);
+  if (mesh.sharpAt_ > 0 && matrix.keepsUpright() && isNearly(matrix.a, mesh.sharpAt_) &&
+      isNearly(matrix.d, mesh.sharpAt_)) {
+    tx = std::round(tx);
+    ty = std::round(ty);
+  }
+  Vertex* vertex = vertices_.data() + firstQuad * 4;
+  for (const Patch& patch : mesh.patches_) {
+    for (const PatchCorner& corner : patch) {
+      *vertex++ = {a * corner.x + c * corner.y + tx, b * corner.x + d * corner.y + ty, corner.u,
+                   corner.v, colour};
+    }
+  }
+}
+
+}  // namespace engine

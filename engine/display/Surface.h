@@ -1,0 +1,37 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/display/DrawList.h"
+
+namespace engine {
+
+class Filter;
+
+/// The picture that stands in for a filtered object.
+class Surface {
+ public:
+  /// Draws the object and filters it, unless nothing changed since the last time. `toPixels` maps
+  /// the object's coordinates to the target, of which `area` is shown. False when nothing would be
+  /// seen. `owned` is as in DrawList: whether this surface takes note of the object's changes.
+  bool update(DisplayObject& object, const Filter& filter, const Matrix& toPixels, const Rect& area,
+              bool owned);
+
+  const std::shared_ptr<GpuTexture>& picture() const { return picture_; }
+
+  /// In the target: top left, top right, bottom left, bottom right.
+  Point corner(int index) const;
+
+ private:
+  void render(DisplayObject& object, const Filter& filter, const Matrix& toPicture,
+              double pixelsAPoint);
+
+  std::unique_ptr<DrawList> list_;
+  std::shared_ptr<GpuTexture> picture_;
+  Rect area_;        // that the picture covers
+  Matrix toTarget_;  // from the area's space
+  Matrix drawnWith_;
+  unsigned version_ = 0;
+};
+
+}  // namespace engine

@@ -1,0 +1,120 @@
+#include "engine/display/TouchInput.h"
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "engine/display/Stage.h"
+
+namespace engine {
+
+void TouchInput::began(int finger, Point position) {
+  news_.push_back({finger, TouchPhase::Began, position});
+}
+
+void TouchInput::moved(int finger, Point position) {
+  // Only the last of several moves in a row can be seen.
+  if (!news_.empty() && news_.back().finger == finger && news_.back().phase == TouchPhase::Moved) {
+    news_.back().position = position;
+  } else {
+    news_.push_back({finger, TouchPhase::Moved, position});
+  }
+}
+
+void TouchInput::ended(int finger, Point position) {
+  news_.push_back({finger, TouchPhase::Ended, position});
+}
+
+void TouchInput::cancelAll() {
+  news_.clear();
+  for (const auto& touch : touches_) {
+    touch->phase = TouchPhase::Cancelled;
+    updated_.push_back(touch);
+  }
+  tell();
+}
+
+void TouchInput::deliver(double seconds) {
+  seconds_ = seconds;
+  while (!news_.empty()) {
+    const News next = news_.front();
+    // One event holds one phase of each finger.
+    const bool isTaken = std::any_of(updated_.begin(), updated_.end(), [&](const auto& touch) {
+      return touch->finger == next.finger;
+    });
+    if (isTaken) {
+      tell();
+      continue;
+    }
+    news_.pop_front();
+    apply(next, seconds);
+  }
+  tell();
+}
+
+bool TouchInput::hits(Point position) const {
+  const DisplayObject* hit = stage_.hitTest(position);
+  return hit && hit != &stage_;
+}
+
+std::shared_ptr<Touch> TouchInput::touchOf(int finger) const {
+  for (const auto& touch : touches_) {
+    if (touch->finger == finger) return touch;
+  }
+  return nullptr;
+}
+
+void TouchInput::apply(const News& news, double seconds) {
+  std::shared_ptr<Touch> touch = touchOf(news.finger);
+  if (news.phase == TouchPhase::Began) {
+    if (touch) {
+      touch->phase = TouchPhase::Cancelled;
+      updated_.push_back(touch);
+      tell();
+    }
+    touch = std::make_shared<Touch>();
+    touch->finger = news.finger;
+    touch->position = news.position;
+    DisplayObject* target = stage_.hitTest(news.position);
+    for (DisplayObject* object = target ? target : &stage_; object; object = object->parent()) {
+      touch->path.push_back(share(object));
+    }
+    touches_.push_back(touch);
+  } else if (!touch) {
+    return;
+  }
+  touch->previous = touch->position;
+  touch->position = news.position;
+  touch->phase = news.phase;
+  touch->seconds = seconds;
+  updated_.push_back(touch);
+}
+
+void TouchInput::tell() {
+  if (updated_.empty()) return;
+  const auto updated = std::move(updated_);
+  updated_.clear();
+  for (const auto& touch : touches_) {
+    if (std::find(updated.begin(), updated.end(), touch) == updated.end()) {
+      touch->phase = TouchPhase::Stationary;
+    }
+  }
+  TouchEvent event(touches_);
+  std::erase_if(touches_, [](const auto& touch) { return touch->isOver(); });
+  guard([&] { changed.dispatch(event); });
+  for (const auto& touch : updated) tell(*touch, event);
+}
+
+void TouchInput::tell(const Touch& touch, TouchEvent& event) {
+  event.stopped_ = false;
+  const auto path = touch.path;
+  for (const auto& object : path) {
+    const bool isTold =
+        std::find(event.told_.begin(), event.told_.end(), object.get()) != event.told_.end();
+    if (isTold) continue;
+    event.told_.push_back(object.get());
+    guard([&] { object->touched.dispatch(event); });
+    if (event.stopped_) return;
+  }
+}
+
+}  // namespace engine

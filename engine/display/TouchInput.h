@@ -1,0 +1,57 @@
+#pragma once
+
+#include <deque>
+#include <memory>
+#include <vector>
+
+#include "engine/base/Signal.h"
+#include "engine/display/Touch.h"
+
+namespace engine {
+
+class Stage;
+
+/// Turns what fingers do into touches on the objects of a stage. News is kept until deliver(), so
+/// that touches arrive between frames.
+class TouchInput {
+ public:
+  explicit TouchInput(Stage& stage) : stage_(stage) {}
+
+  /// Points of the stage. A finger that begins again without having ended is cancelled first.
+  void began(int finger, Point position);
+  void moved(int finger, Point position);
+  void ended(int finger, Point position);
+
+  /// Every live touch is cancelled at once: the application goes to the background.
+  void cancelAll();
+
+  void deliver(double seconds);
+
+  const std::vector<std::shared_ptr<Touch>>& touches() const { return touches_; }
+
+  /// Tells of every change, before the touched objects hear of it: what gestures follow.
+  Signal<const TouchEvent&> changed;
+
+  /// Whether the point would land on something, rather than on the empty stage.
+  bool hits(Point position) const;
+
+ private:
+  struct News {
+    int finger;
+    TouchPhase phase;
+    Point position;
+  };
+
+  std::shared_ptr<Touch> touchOf(int finger) const;
+  void apply(const News& news, double seconds);
+  void tell();
+  void tell(const Touch& touch, TouchEvent& event);
+
+  Stage& stage_;
+  std::deque<News> news_;
+  std::vector<std::shared_ptr<Touch>> touches_;
+  std::vector<std::shared_ptr<Touch>> updated_;
+  double seconds_ = 0;
+};
+
+}  // namespace engine

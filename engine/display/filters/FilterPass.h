@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/geometry/Colour.h"
+#include "engine/platform/GraphicsDevice.h"
+
+namespace engine {
+
+/// One drawing of a whole picture into another one, from which filters are put together.
+struct FilterPass {
+  Program program = Program::Plain;
+  std::array<float, 20> values = {};
+  Colour colour = WHITE;
+  double alpha = 1;
+  Point offset;  ///< in pixels of the target
+
+  /// Into a new picture, `scale` times as large.
+  std::shared_ptr<GpuTexture> into(const std::shared_ptr<GpuTexture>& source,
+                                   double scale = 1) const;
+
+  /// Over what `target` shows, stretched to its size.
+  void onto(const std::shared_ptr<GpuTexture>& target,
+            const std::shared_ptr<GpuTexture>& source) const;
+};
+
+/// Softened by `x` and `y` pixels of the source (standard deviation).
+std::shared_ptr<GpuTexture> blurred(std::shared_ptr<GpuTexture> source, double x, double y);
+
+/// The vertex colour of a colour at an alpha, multiplied by it.
+std::uint32_t vertexColour(Colour colour, double alpha);
+
+}  // namespace engine

@@ -1,0 +1,73 @@
+#pragma once
+
+#include <functional>
+#include <istream>
+#include <map>
+#include <ostream>
+#include <string>
+#include <vector>
+
+#include "engine/geometry/Point.h"
+
+namespace engine {
+
+class Application;
+class DisplayObject;
+
+/// Plays the game without a screen: time moves only by its commands, and a step begins only when
+/// every load, decoding and file job started before it has answered, so a run is the same each
+/// time. Points are those of the game's stage.
+class Driver {
+ public:
+  Driver(Application& application, std::ostream& out);
+
+  /// Moves time, in steps of 1/60 s.
+  void wait(double seconds);
+
+  // Fingers have numbers of the caller's choice. Each of these takes one step.
+  void press(int finger, Point point);
+  void move(int finger, Point point);
+  void lift(int finger);
+  void drag(Point from, Point to, double seconds);
+  void tap(Point point);
+
+  /// On the topmost visible object with that text or name; false when there is none.
+  bool tapOn(const std::string& textOrName);
+  /// Nothing when no visible object has it.
+  DisplayObject* find(const std::string& textOrName) const;
+
+  void key(unsigned code);
+  void type(const std::string& text);
+  void suspend();
+  void resume();
+
+  /// Exchanges the window's width and height.
+  void rotate();
+
+  /// The display list, one object a line.
+  std::string tree() const;
+  void shot(const std::string& file);
+
+  /// Runs a script of one command a line; empty lines and those after # count for nothing. Stops at
+  /// the first command that fails, which is printed with its line.
+  bool run(std::istream& script);
+  bool execute(const std::string& line);
+
+  /// More commands, for what lies above the engine. They get the words after their name and answer
+  /// whether they could be done.
+  using Command = std::function<bool(const std::vector<std::string>&)>;
+  void add(const std::string& name, Command command);
+
+ private:
+  void step();
+  void send(int kind, int finger, Point point);
+  void addCommands();
+  bool fail(const std::string& reason);
+
+  Application& application_;
+  std::ostream& out_;
+  std::map<int, Point> fingers_;
+  std::map<std::string, Command> commands_;
+};
+
+}  // namespace engine

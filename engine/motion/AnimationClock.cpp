@@ -1,0 +1,93 @@
+#include "engine/motion/AnimationClock.h"
+
+#include <algorithm>
+
+#include "engine/base/Error.h"
+#include "engine/base/Services.h"
+#include "engine/motion/DelayedCall.h"
+#include "engine/motion/Tween.h"
+
+namespace engine {
+namespace {
+
+class OverlayClock : public AnimationClock {};
+
+}  // namespace
+
+AnimationClock& AnimationClock::stage() { return service<AnimationClock>(); }
+
+AnimationClock& AnimationClock::overlay() { return service<OverlayClock>(); }
+
+void AnimationClock::add(const std::shared_ptr<Animated>& member) {
+  if (!contains(member.get())) members_.push_back({member, nullptr});
+}
+
+void AnimationClock::keep(std::shared_ptr<Animated> member) {
+  remove(member.get());
+  members_.push_back({member, std::move(member)});
+}
+
+void AnimationClock::remove(const Animated* member) {
+  std::erase_if(members_,
+                [member](const Member& held) { return held.member.lock().get() == member; });
+}
+
+bool AnimationClock::contains(const Animated* member) const {
+  return std::any_of(members_.begin(), members_.end(),
+                     [member](const Member& held) { return held.member.lock().get() == member; });
+}
+
+std::shared_ptr<DelayedCall> AnimationClock::delayCall(double seconds, Callback<> call) {
+  auto delayed = make<DelayedCall>(seconds, std::move(call));
+  keep(delayed);
+  return delayed;
+}
+
+Tween& AnimationClock::tween(const std::shared_ptr<Object>& target, double seconds) {
+  const auto tween = make<Tween>(target, seconds);
+  keep(tween);
+  return *tween;
+}
+
+template <class T, class Condition>
+void AnimationClock::stopIf(Condition condition) {
+  for (const Member& member : std::vector<Member>(members_)) {
+    const auto wanted = std::dynamic_pointer_cast<T>(member.kept);
+    if (wanted && condition(*wanted)) {
+      wanted->cancel();
+      remove(wanted.get());
+    }
+  }
+}
+
+void AnimationClock::cancelDelays(const Object* owner) {
+  stopIf<DelayedCall>([owner](const DelayedCall& call) { return call.belongsTo(owner); });
+}
+
+void AnimationClock::stopTweens(const Object* target) {
+  stopIf<Tween>([target](const Tween& tween) { return tween.moves(target); });
+}
+
+void AnimationClock::advance(double seconds) {
+  seconds *= factor_;
+  seconds_ += seconds;
+  const std::vector<Member> members = members_;
+  for (const Member& held : members) {
+    const std::shared_ptr<Animated> member = held.member.lock();
+    if (!member || !contains(member.get())) continue;  // left during this step
+    guard([&] { member->advance(seconds); });
+  }
+  std::erase_if(members_, [](const Member& held) {
+    const auto member = held.member.lock();
+    return !member || member->hasEnded();
+  });
+  guard([&] { frame.dispatch(seconds); });
+}
+
+Tween& tween(const std::shared_ptr<Object>& target, double seconds) {
+  return AnimationClock::stage().tween(target, seconds);
+}
+
+void stopTweens(const Object* target) { AnimationClock::stage().stopTweens(target); }
+
+}  // namespace engine

@@ -1,0 +1,87 @@
+#pragma once
+
+#include <memory>
+#include <vector>
+
+#include "engine/base/Listener.h"
+#include "engine/base/Object.h"
+#include "engine/base/Signal.h"
+
+namespace engine {
+
+class DelayedCall;
+class Tween;
+
+/// Something that moves with a clock.
+class Animated {
+ public:
+  virtual ~Animated() = default;
+  virtual void advance(double seconds) = 0;
+  /// Once true, the clock forgets it.
+  virtual bool hasEnded() const { return false; }
+};
+
+/// Moves tweens, delayed calls, movies and other clocks in steps of time, then tells that a frame
+/// has come. What is added during a step moves from the next step on; what leaves does so at once.
+class AnimationClock : public Object, public Animated {
+ public:
+  /// The clock by which the game moves: 60 steps a second, standing still while the game is
+  /// suspended or its rendering is paused.
+  static AnimationClock& stage();
+
+  /// The clock of the layer above the stage, which goes on while the stage stands still.
+  static AnimationClock& overlay();
+
+  /// Held weakly: it stops moving when nobody else holds it.
+  void add(const std::shared_ptr<Animated>& member);
+  /// Held until it has ended, when nothing else keeps it.
+  void keep(std::shared_ptr<Animated> member);
+  void remove(const Animated* member);
+  bool contains(const Animated* member) const;
+
+  /// `listener` is a method or lambda after its owner, or a lambda alone: clock.delay(0.1, this,
+  /// &Screen::layOut). A delay of 0 is over at the next step. The call can be cancelled by what is
+  /// returned, or by its owner.
+  template <class... Listener>
+  std::shared_ptr<DelayedCall> delay(double seconds, Listener&&... listener) {
+    return delayCall(seconds, Callback<>(std::forward<Listener>(listener)...));
+  }
+  void cancelDelays(const Object* owner);
+
+  /// See Tween. Held weakly unless the tween keeps its target.
+  Tween& tween(const std::shared_ptr<Object>& target, double seconds);
+  /// Values stay where they are and no end is told.
+  void stopTweens(const Object* target);
+
+  /// How many of the clock's seconds go by in one of those above it.
+  void setFactor(double factor) { factor_ = factor; }
+  void advance(double seconds) override;
+  double seconds() const { return seconds_; }
+
+  /// After everything has moved.
+  Signal<double> frame;
+
+ private:
+  struct Member {
+    std::weak_ptr<Animated> member;
+    std::shared_ptr<Animated> kept;
+  };
+
+  std::shared_ptr<DelayedCall> delayCall(double seconds, Callback<> call);
+  template <class T, class Condition>
+  void stopIf(Condition condition);
+
+  std::vector<Member> members_;
+  double seconds_ = 0;
+  double factor_ = 1;
+};
+
+/// On the stage's clock.
+template <class... Listener>
+std::shared_ptr<DelayedCall> delay(double seconds, Listener&&... listener) {
+  return AnimationClock::stage().delay(seconds, std::forward<Listener>(listener)...);
+}
+Tween& tween(const std::shared_ptr<Object>& target, double seconds);
+void stopTweens(const Object* target);
+
+}  // namespace engine

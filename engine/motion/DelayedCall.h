@@ -1,0 +1,25 @@
+#pragma once
+
+#include "engine/motion/AnimationClock.h"
+
+namespace engine {
+
+/// One call after a time of its clock. Made by AnimationClock::delay(), which also keeps it.
+class DelayedCall : public Object, public Animated {
+ public:
+  DelayedCall(double seconds, Callback<> call) : left_(seconds), call_(std::move(call)) {}
+
+  void cancel() { ended_ = true; }
+  bool isWaiting() const { return !ended_; }
+  bool belongsTo(const Object* owner) const { return call_.belongsTo(owner); }
+
+  void advance(double seconds) override;
+  bool hasEnded() const override { return ended_; }
+
+ private:
+  double left_;
+  bool ended_ = false;
+  Callback<> call_;
+};
+
+}  // namespace engine

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <string>
+
+#include "engine/display/Mesh.h"
+#include "engine/text/TextFormat.h"
+#include "engine/text/TextLayout.h"
+
+namespace engine {
+
+/// A text in a box. Setting the width or height changes the box and not the letters. Whatever is
+/// set can be measured at once.
+class TextField : public Mesh {
+ public:
+  /// Which sides of the box follow the text.
+  enum class Sizing { Fixed, Width, Height, Both };
+
+  TextField(double width, double height, std::string text, TextFormat format);
+
+  const std::string& text() const { return text_; }
+  std::string shownText() const override { return text_; }
+  void setText(std::string text);
+
+  const TextFormat& format() const { return format_; }
+  void setFormat(TextFormat format);
+
+  /// Where the width follows the text, only line breaks in the text itself end a line.
+  void setSizing(Sizing sizing);
+
+  /// On at first: lines end where the box does.
+  void setWrapping(bool wrapping);
+
+  /// Takes a smaller font size where the text would not fit into the box.
+  void setShrinking(bool shrinking);
+
+  /// Around the text itself, in own coordinates. As high for small letters as for capitals, so that
+  /// what stands beside and below keeps its place whatever is written.
+  Rect textBounds() const;
+
+  double width() const override;
+  double height() const override;
+  void setWidth(double width) override;
+  void setHeight(double height) override;
+
+  /// Where each letter stands, for carets; `origin` is the top left corner of a line.
+  const TextLayout& layout() const;
+  Point originOf(std::size_t line) const;
+
+ protected:
+  void init() override;
+  Rect ownArea() const override;
+  void prepare(double pixelsAPoint) override;
+
+ private:
+  void layOutAgain();
+  void layOut() const;
+  TextLayout shrunk() const;
+  bool fits(const TextLayout& layout) const;
+  double widest() const;
+
+  std::string text_;
+  TextFormat format_;
+  std::shared_ptr<const Font> font_;
+  Sizing sizing_ = Sizing::Fixed;
+  bool wrapping_ = true;
+  bool shrinking_ = false;
+
+  mutable Rect box_;
+  mutable TextLayout layout_;
+  mutable bool layoutKnown_ = false;
+  double drawnFor_ = 0;  // pixels a point; 0 when the letters must be drawn again
+};
+
+}  // namespace engine

@@ -1,0 +1,100 @@
+#include "engine/text/TextLayout.h"
+
+#include <algorithm>
+
+#include "engine/text/FontCatalogue.h"
+
+namespace engine {
+namespace {
+
+constexpr double TOLERANCE = 1e-6;  // a box made as wide as its text holds it
+
+bool isBreak(char32_t sign) { return sign == '\n' || sign == '\r'; }
+bool isBlank(char32_t sign) { return sign == ' ' || sign == '\t' || isBreak(sign); }
+
+/// Chinese, Japanese and Korean lines break between any two signs.
+bool isIdeograph(char32_t sign) { return sign >= 0x2E80 && sign < 0xFF61; }
+bool closes(char32_t sign) {
+  return std::u32string_view(U"、。，．！？：；）」』】》〉”’").find(sign) !=
+         std::u32string_view::npos;
+}
+
+bool mayBreakBetween(char32_t before, char32_t after) {
+  if (isBlank(after)) return false;
+  if (isBlank(before) || before == '-') return true;
+  return (isIdeograph(before) || isIdeograph(after)) && !closes(after);
+}
+
+}  // namespace
+
+TextLayout::TextLayout(std::u32string_view text, std::shared_ptr<const Font> font, double size,
+                       double widest)
+    : font_(std::move(font)), measures_(font_->measures()), size_(size) {
+  addLetters(text);
+  breakLines(widest + TOLERANCE);
+}
+
+void TextLayout::addLetters(std::u32string_view text) {
+  letters_.reserve(text.size());
+  for (const char32_t sign : text) {
+    const Font* font = font_.get();
+    if (!isBlank(sign) && !font->has(sign)) {
+      if (auto standIn = FontCatalogue::instance().findWith(sign)) {
+        font = standIn.get();
+        standIns_.push_back(std::move(standIn));
+      }
+    }
+    const double advance = isBreak(sign) ? 0 : font->advance(sign == '\t' ? U' ' : sign) * size_;
+    letters_.push_back({sign, 0, advance, font});
+  }
+}
+
+void TextLayout::breakLines(double widest) {
+  std::size_t first = 0, breakAt = 0;
+  double x = 0;
+  const auto endLine = [&](std::size_t end) {
+    lines_.push_back({first, end, widthOf(first, end)});
+    first = breakAt = end;
+    x = 0;
+  };
+  for (std::size_t i = 0; i < letters_.size();) {
+    Letter& letter = letters_[i];
+    if (i > first) {
+      const Letter& before = letters_[i - 1];
+      // Fonts pull blanks and points together so far that words run into each other.
+      const bool isWithinWord = !isBlank(before.sign) && !isBlank(letter.sign);
+      if (isWithinWord && before.font == letter.font)
+        x += letter.font->kerning(before.sign, letter.sign) * size_;
+      if (mayBreakBetween(before.sign, letter.sign)) breakAt = i;
+      if (!isBlank(letter.sign) && x + letter.advance > widest) {
+        endLine(breakAt > first ? breakAt : i);
+        i = first;
+        continue;
+      }
+    }
+    letter.x = x;
+    x += letter.advance;
+    ++i;
+    const bool isPair = letter.sign == '\r' && i < letters_.size() && letters_[i].sign == '\n';
+    if (isBreak(letter.sign) && !isPair) endLine(i);
+  }
+  endLine(letters_.size());
+}
+
+double TextLayout::widthOf(std::size_t first, std::size_t end) const {
+  while (end > first && isBlank(letters_[end - 1].sign)) --end;
+  return end == first ? 0 : letters_[end - 1].x + letters_[end - 1].advance;
+}
+
+double TextLayout::width() const {
+  double width = 0;
+  for (const Line& line : lines_) width = std::max(width, line.width);
+  return width;
+}
+
+double TextLayout::height() const {
+  if (letters_.empty()) return 0;
+  return baselineOf(lines_.size() - 1) + size_ * (measures_.baseline - measures_.capitals);
+}
+
+}  // namespace engine

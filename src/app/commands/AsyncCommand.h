@@ -1,0 +1,24 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Object.h"
+#include "engine/base/Signal.h"
+
+namespace tarso {
+
+/// One step that takes its time, such as a load.
+class AsyncCommand : public engine::Object {
+ public:
+  engine::Signal<> completed;                 ///< once for each piece of finished work
+  engine::Signal<const std::string&> failed;  ///< with a reason for developers
+
+  /// Starts the work, which may complete before this returns. Called again after stop().
+  virtual void execute() {}
+  /// The work is no longer waited for; it may go on by itself.
+  virtual void stop() {}
+  /// Lets go of what the command listens to; may be called more than once.
+  virtual void destroy() {}
+};
+
+}  // namespace tarso

@@ -1,0 +1,73 @@
+#include "appconfig/URLs.h"
+
+#include "appconfig/AppConfig.h"
+#include "engine/base/Services.h"
+
+namespace tarso {
+
+namespace {
+// Names that end in ".example" belong to nobody, so nothing answers until the game has servers.
+const std::string SITE = "https://www.tarso.example";
+}  // namespace
+
+std::string URLs::storePage(std::string_view app, std::string_view platform) {
+  return SITE + "/get/" + std::string(app) + "/" + std::string(platform);
+}
+
+URLs& URLs::instance() { return engine::service<URLs>(); }
+
+URLs::URLs() {
+  const std::string live = ".tarso.example";
+  const std::string staging = ".staging.tarso.example";
+  const std::string sharePage = "/1/puzzle.html?code=";
+
+  addresses_ = {
+      {"TARSO_PUZZLES_URL", SITE},
+      {"TERMS_URL", SITE + "/terms.html"},
+      {"PRIVACY_URL", SITE + "/privacy.html"},
+      {"FACEBOOK_URL", SITE + "/lqx_facebook.html"},
+      {"TWITTER_URL", SITE + "/lqx_twitter.html"},
+      {"SUBSCRIBE_URL", "https://news.tarso.example/subscribe?u=tarso&id=players"},
+      {"UGC_SHARE_URL", "https://data" + live + sharePage},
+      {"UGC_SHARE_URL_STAGING", "https://data" + staging + sharePage},
+      {"LQX_DOWNLOAD_REDIRECT_URL", SITE + "/get/lqx"},
+      {"ZR_DOWNLOAD_URL", SITE + "/get/zorvane"},
+      {"DOWNLOAD_REDIRECT_URL", SITE + "/get/" + std::string(AppConfig::APP_TYPE)},
+      {"DEVELOPER_URL", SITE + "/apps/ios"},
+      {"DEVELOPER_URL_DROID", SITE + "/apps/droid"},
+  };
+
+  for (const auto& [suffix, platform] :
+       {std::pair("_IOS", "ios"), std::pair("_DROID", "droid"), std::pair("_AMAZON", "amazon")}) {
+    const std::string page = storePage(AppConfig::APP_TYPE, platform);
+    addresses_["UPDATE_URL" + std::string(suffix)] = page;
+    addresses_["RATE_URL" + std::string(suffix)] = page + "/rate";
+    addresses_["SUPPORT_URL" + std::string(suffix)] = page + "/support";
+  }
+
+  for (const auto& [prefix, domain] : {std::pair("", live), std::pair("STAGING_", staging)}) {
+    const auto add = [&, prefix = std::string(prefix)](const char* name, const std::string& host,
+                                                       const std::string& path = {}) {
+      addresses_[prefix + name] = "https://" + host + domain + path;
+    };
+    add("TARSO_DATA_SERVER", "data");
+    add("TARSO_UGC_DATA_SERVER", "ugc");
+    add("TARSO_USERS_SERVER", "users");
+    add("TARSO_ASSETS_SERVER", "assets");
+    add("TARSO_ADMIN_SERVER", "admin");
+    add("TARSO_NEWS_ASSETS_LOCATION", "assets", "/news/");
+    add("TARSO_DAILY_ASSETS_LOCATION", "assets", "/daily/");
+    add("TARSO_PUZZLE_BG_ASSETS_LOCATION", "assets", "/backgrounds/");
+  }
+}
+
+std::string URLs::getURL(std::string_view name) const {
+  const auto address = addresses_.find(name);
+  return address == addresses_.end() ? std::string() : address->second;
+}
+
+std::string URLs::getAssetsURL(bool useStagingServer) const {
+  return getURL(useStagingServer ? "STAGING_TARSO_ASSETS_SERVER" : "TARSO_ASSETS_SERVER");
+}
+
+}  // namespace tarso

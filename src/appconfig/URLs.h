@@ -1,0 +1,37 @@
+#pragma once
+
+#include <array>
+#include <map>
+#include <string>
+#include <string_view>
+
+#include "engine/base/Object.h"
+
+namespace tarso {
+
+/// Every server and web address that the game uses, by name: "TERMS_URL", or for the servers
+/// "TARSO_DATA_SERVER" and its twin for tests, "STAGING_TARSO_DATA_SERVER". Callers choose between
+/// the twins by the player's staging switch.
+class URLs : public engine::Object {
+ public:
+  static URLs& instance();
+
+  static constexpr const char* BACKEND_CALLING_APP_NAME = "tarso";
+  /// Both pages on which player-made puzzles are shared; a puzzle's code is appended to the
+  /// address.
+  static constexpr std::array UGC_SHARE_URLS = {"UGC_SHARE_URL", "UGC_SHARE_URL_STAGING"};
+
+  /// Empty for a name that the edition doesn't use.
+  std::string getURL(std::string_view name) const;
+  std::string getAssetsURL(bool useStagingServer) const;
+
+  /// Where an edition (or another app) is got for "ios", "droid" or "amazon".
+  static std::string storePage(std::string_view app, std::string_view platform);
+
+  URLs();
+
+ private:
+  std::map<std::string, std::string, std::less<>> addresses_;
+};
+
+}  // namespace tarso

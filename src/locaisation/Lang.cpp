@@ -1,0 +1,117 @@
+#include "locaisation/Lang.h"
+
+#include <algorithm>
+#include <array>
+#include <sstream>
+
+#include "appconfig/AppConfig.h"
+#include "engine/base/Calendar.h"
+#include "engine/base/Error.h"
+#include "engine/base/Services.h"
+#include "engine/base/Text.h"
+#include "locaisation/Languages.h"
+#include "ports/LanguageSetting.h"
+
+namespace tarso {
+
+namespace {
+
+std::string textOrKey(const TextTable& table, std::string_view key) {
+  const auto entry = table.find(key);
+  return entry == table.end() ? "<" + std::string(key) + ">" : entry->second;
+}
+
+void fillFirst(std::string& text, std::string_view place, const std::string& value) {
+  const std::size_t at = text.find(place);
+  if (at != std::string::npos) text.replace(at, place.size(), value);
+}
+
+}  // namespace
+
+Lang& Lang::instance() { return engine::service<Lang>(); }
+
+void Lang::init() { choose(LanguageSetting::instance().language()); }
+
+std::string Lang::t(std::string_view key) { return textOrKey(instance().texts_, key); }
+
+const std::string* Lang::find(std::string_view key) {
+  const TextTable& texts = instance().texts_;
+  const auto entry = texts.find(key);
+  return entry == texts.end() ? nullptr : &entry->second;
+}
+
+std::string Lang::getLocalisedFromObject(const engine::Json& captions) {
+  const engine::Json& caption = engine::member(captions, instance().getIso());
+  return caption.is_string() ? caption.get<std::string>() : std::string();
+}
+
+void Lang::setLanguage(const std::string& name) { instance().choose(name); }
+
+void Lang::reset() { setLanguage(LanguageSetting::instance().language()); }
+
+void Lang::setToNextLanugage() {
+  const auto& all = Languages::ALL_LANGUAGES;
+  const auto current = std::find(all.begin(), all.end(), instance().language());
+  const bool wraps = current == all.end() || current + 1 == all.end();
+  setLanguage(wraps ? all.front() : *(current + 1));
+}
+
+void Lang::choose(const std::string& name) {
+  const std::string chosen = AppConfig::IS_LOCALISED ? name : Languages::UNDEFINED;
+  if (chosen != Languages::ENGLISH && chosen != Languages::UNDEFINED) {
+    throw engine::Error("Language not found" + chosen);
+  }
+  language_ = Languages::ENGLISH;
+  texts_ = readTextTable("en");
+  texts_.merge(readTextTable("quiz-en"));
+  regions_ = readTextTable("regions-en");
+  regionLines_ = readTextTable("region-lines-en");
+  LanguageSetting::instance().setLanguage(chosen);
+}
+
+std::string Lang::getLanugageFromCapabilitiesLangCode(std::string_view code) {
+  static const std::map<std::string_view, const char*> LANGUAGES = {
+      {"it", Languages::ITALIAN},        {"de", Languages::GERMAN},
+      {"fr", Languages::FRENCH},         {"fr-CA", Languages::FRENCH},
+      {"es", Languages::SPANISH},        {"es-MX", Languages::SPANISH},
+      {"zh-Hans", Languages::CHINESE_S}, {"zh-CN", Languages::CHINESE_S},
+      {"zh-Hant", Languages::CHINESE_S}, {"zh-HK", Languages::CHINESE_S},
+      {"zh-TW", Languages::CHINESE_S},   {"pt", Languages::BRAZILIAN},
+      {"pt-BR", Languages::BRAZILIAN},
+  };
+  const auto language = LANGUAGES.find(code);
+  return language == LANGUAGES.end() ? Languages::UNDEFINED : language->second;
+}
+
+std::string Lang::processDate(double date, std::string format, bool asToday,
+                              bool asYesterday) const {
+  constexpr std::array DAYS = {"DAY_SUN", "DAY_MON", "DAY_TUE", "DAY_WED",
+                               "DAY_THU", "DAY_FRI", "DAY_SAT"};
+  constexpr std::array MONTHS = {"MONTH_JAN", "MONTH_FEB", "MONTH_MAR", "MONTH_APR",
+                                 "MONTH_MAY", "MONTH_JUN", "MONTH_JUL", "MONTH_AUG",
+                                 "MONTH_SEP", "MONTH_OCT", "MONTH_NOV", "MONTH_DEC"};
+  const engine::LocalTime time = engine::localTime(date);
+  const char* day = asToday ? "DAY_TODAY" : asYesterday ? "DAY_YESTERDAY" : DAYS[time.weekday];
+  fillFirst(format, "<DAY_NAME>", textOrKey(texts_, day));
+  fillFirst(format, "<MONTH_NAME>", textOrKey(texts_, MONTHS[time.month]));
+  fillFirst(format, "<YEAR>", std::to_string(time.year));
+  fillFirst(format, "<DATE>", std::to_string(time.day));
+  return format;
+}
+
+std::string Lang::getCountryName(std::string_view code, bool upperCase) const {
+  std::string name = textOrKey(regions_, engine::toUpper(code));
+  name.resize(std::min(name.size(), name.find(" (")));  // the country that a region belongs to
+  return upperCase ? engine::toUpper(name) : name;
+}
+
+std::vector<std::string> Lang::getCountryNameExtended(std::string_view code) const {
+  const auto entry = regionLines_.find(code);
+  if (entry == regionLines_.end()) return {};
+  std::vector<std::string> lines(3);
+  std::istringstream text(entry->second);
+  for (std::string& line : lines) std::getline(text, line);
+  return lines;
+}
+
+}  // namespace tarso

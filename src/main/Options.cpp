@@ -1,0 +1,108 @@
+#include "main/Options.h"
+
+#include <cstdio>
+#include <functional>
+#include <map>
+
+#include "engine/base/Calendar.h"
+
+namespace tarso {
+namespace {
+
+struct Option {
+  const char* value;  ///< how its value looks in the help; none: a switch
+  const char* help;
+  bool scripted;
+  bool (*read)(Options& options, const std::string& value);
+};
+
+bool readEdition(Options& options, const std::string& value) {
+  options.edition = value;
+  return value == "KT" || value == "LQX" || value == "MQ";
+}
+
+bool readSize(Options& options, const std::string& value) {
+  int end = 0;
+  const int read = std::sscanf(value.c_str(), "%dx%d%n", &options.width, &options.height, &end);
+  return read == 2 && end == static_cast<int>(value.size()) && options.width > 0 &&
+         options.height > 0 && options.width <= 8192 && options.height <= 8192;
+}
+
+bool readData(Options& options, const std::string& value) {
+  options.data = value;
+  return !value.empty();
+}
+
+bool readSeed(Options& options, const std::string& value) {
+  char* end = nullptr;
+  options.seed = std::strtoul(value.c_str(), &end, 10);
+  return !value.empty() && *end == '\0';
+}
+
+bool readTime(Options& options, const std::string& value) {
+  engine::LocalTime time;
+  int end = 0;
+  const int read = std::sscanf(value.c_str(), "%d-%d-%d %d:%d%n", &time.year, &time.month,
+                               &time.day, &time.hour, &time.minute, &end);
+  --time.month;
+  options.wallMilliseconds = engine::millisecondsOf(time);
+  return read == 5 && end == static_cast<int>(value.size());
+}
+
+const std::map<std::string, Option>& allOptions() {
+  static const std::map<std::string, Option> options = {
+      {"--edition", {"KT|LQX|MQ", "the edition to play", false, readEdition}},
+      {"--size", {"WIDTHxHEIGHT", "the window's size in pixels", false, readSize}},
+      {"--data", {"FOLDER", "where the player's data lies", false, readData}},
+      {"--gallery",
+       {nullptr, "widgets and effects to look at and try", false,
+        [](Options& options, const std::string&) { return options.gallery = true; }}},
+      {"--help",
+       {nullptr, "this list", false,
+        [](Options& options, const std::string&) { return options.help = true; }}},
+      {"--seed", {"NUMBER", "makes chance repeat itself", true, readSeed}},
+      {"--at", {"\"2026-12-31 12:00\"", "the time at which the run begins", true, readTime}}};
+  return options;
+}
+
+}  // namespace
+
+std::optional<Options> parseOptions(const std::vector<std::string>& words, bool scripted,
+                                    std::string& error) {
+  Options options;
+  for (std::size_t i = 0; i < words.size(); ++i) {
+    const auto found = allOptions().find(words[i]);
+    if (found == allOptions().end()) {
+      if (scripted && options.script.empty() && !words[i].starts_with("--")) {
+        options.script = words[i];
+        continue;
+      }
+      error = "unknown option: " + words[i];
+      return std::nullopt;
+    }
+    const Option& option = found->second;
+    if (option.scripted && !scripted) {
+      error = words[i] + " is for scripted runs";
+      return std::nullopt;
+    }
+    const std::string value = option.value && i + 1 < words.size() ? words[++i] : "";
+    if (!option.read(options, value)) {
+      error = found->first + " takes " + (option.value ? option.value : "nothing");
+      return std::nullopt;
+    }
+  }
+  return options;
+}
+
+std::string describeOptions(bool scripted) {
+  std::string help;
+  for (const auto& [name, option] : allOptions()) {
+    if (option.scripted && !scripted) continue;
+    std::string line = "  " + name + (option.value ? std::string(" ") + option.value : "");
+    line.resize(std::max<std::size_t>(line.size() + 1, 36), ' ');
+    help += line + option.help + "\n";
+  }
+  return help;
+}
+
+}  // namespace tarso

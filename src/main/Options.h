@@ -1,0 +1,32 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <vector>
+
+namespace tarso {
+
+/// What the programs are told on their command lines.
+struct Options {
+  std::string edition = "KT";
+  int width = 640;
+  int height = 1136;
+  std::string data;  ///< folder of the player's data; empty: where the device keeps it
+  bool gallery = false;
+  bool help = false;
+
+  // Of scripted runs alone.
+  std::optional<unsigned long> seed;
+  double wallMilliseconds = 0;  ///< 0: the present time
+  std::string script;           ///< a file; empty: the standard input
+};
+
+/// Nothing, with `error` saying why, when the words make no sense. `scripted` allows what only
+/// scripted runs know.
+std::optional<Options> parseOptions(const std::vector<std::string>& words, bool scripted,
+                                    std::string& error);
+
+/// One line for each option.
+std::string describeOptions(bool scripted);
+
+}  // namespace tarso

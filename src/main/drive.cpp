@@ -1,0 +1,39 @@
+// Plays the game from a script, without a screen or sound.
+
+#include <fstream>
+#include <iostream>
+
+#include "engine/app/Application.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/driver/Driver.h"
+#include "main/Start.h"
+
+namespace {
+
+int usage(const std::string& error) {
+  std::cerr << error << "\n\ndrive [OPTIONS] [SCRIPT]\n" << tarso::describeOptions(true);
+  return 2;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  std::string error;
+  const auto options = tarso::parseOptions({argv + 1, argv + argc}, true, error);
+  if (!options) return usage(error);
+  if (options->help) return usage("Plays the game from a script, without a screen or sound.");
+  std::ifstream file(options->script);
+  if (!options->script.empty() && !file) return usage("no such script: " + options->script);
+
+  tarso::prepare(*options, true);
+  if (options->seed) engine::Random::instance().seed(*options->seed);
+  engine::Time::instance().set(options->wallMilliseconds
+                                   ? options->wallMilliseconds
+                                   : engine::Time::instance().wallMilliseconds());
+  tarso::start(*options);
+  engine::Driver driver(engine::Application::instance(), std::cout);
+  const bool done = driver.run(options->script.empty() ? std::cin : file);
+  return done && engine::UncaughtErrors::count() == 0 ? 0 : 1;
+}

@@ -1,0 +1,20 @@
+// The game.
+
+#include <cstdio>
+
+#include "engine/app/Application.h"
+#include "main/Start.h"
+
+int main(int argc, char** argv) {
+  std::string error;
+  const auto options = tarso::parseOptions({argv + 1, argv + argc}, false, error);
+  if (!options || options->help) {
+    std::fprintf(options ? stdout : stderr, "%s\n%s", error.c_str(),
+                 tarso::describeOptions(false).c_str());
+    return options ? 0 : 2;
+  }
+  tarso::prepare(*options, false);
+  tarso::start(*options);
+  engine::Application::instance().run();
+  return 0;
+}

@@ -1,0 +1,199 @@
+#include "models/packs/PackDataManager.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "appconfig/AppConfig.h"
+#include "appconfig/packs/PackIds.h"
+#include "engine/base/Error.h"
+#include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "models/packs/PackFiles.h"
+#include "models/puzzles/PuzzleData.h"
+#include "models/puzzles/PuzzleDataParser.h"
+#include "ports/TarsoAPI.h"
+#include "utils/SafeIds.h"
+
+namespace tarso {
+
+using engine::Files;
+using engine::Json;
+using engine::member;
+
+namespace {
+
+const Json NO_PACKS = Json::array();
+
+/// The entries of a pack list's file; nothing when it can't be read as one.
+std::optional<Json> readPacks(const Files& files, const char* name) {
+  const auto text = files.readText(name);
+  const auto list = text ? engine::parseJson(*text) : std::nullopt;
+  if (!list || !member(*list, "packs").is_array()) return {};
+  return (*list)["packs"];
+}
+
+double newestChange(const Json& packs) {
+  double newest = 0;
+  for (const Json& entry : packs) {
+    newest = std::max(newest, engine::toNumber(member(entry, "modified")));
+  }
+  return newest;
+}
+
+/// The downloaded list, unless the game has been delivered with a newer one since.
+Json chooseList() {
+  auto packaged = readPacks(Files::packaged(), PackFiles::PACKAGED_PACK_LIST);
+  auto stored = readPacks(Files::stored(), PackFiles::PACK_LIST);
+  if (stored && packaged && newestChange(*packaged) > newestChange(*stored)) stored.reset();
+  if (stored) return *stored;
+  Files::stored().remove(PackFiles::PACK_LIST);
+  return packaged.value_or(NO_PACKS);
+}
+
+/// The server fills the archive pack of the current month day by day; it is listed once complete.
+bool isFull(const PackData& pack) {
+  return !pack.isArchive() || pack.totalPuzzles == PackDataDailyGenerated(pack.id).totalPuzzles;
+}
+
+bool writeList(const Json& packs) {
+  return Files::stored().write(PackFiles::PACK_LIST, engine::writeJson({{"packs", packs}}));
+}
+
+bool isPackagedSource(const PackData& pack) { return pack.source == PackData::SOURCE_PACKAGED; }
+
+}  // namespace
+
+PackDataManager& PackDataManager::instance() { return engine::service<PackDataManager>(); }
+
+void PackDataManager::loadPackList() {
+  const Json list = chooseList();
+  for (std::size_t i = 0; i < list.size(); ++i) take(list[i], static_cast<int>(i));
+  isLoaded_ = true;
+  updatedPackList.dispatch("");
+}
+
+void PackDataManager::take(const Json& entry, int index) {
+  const auto pack = PackData::parse(entry, index);
+  if (!pack || !isFull(*pack)) return;
+  const auto [listed, isNew] = byId_.try_emplace(pack->id, pack);
+  if (isNew) {
+    packs_.push_back(pack);
+  } else {
+    listed->second->updateFromPackData(*pack);
+  }
+}
+
+std::shared_ptr<PackData> PackDataManager::getPackById(const std::string& id,
+                                                       bool generateIfNeeded) const {
+  if (const auto found = byId_.find(id); found != byId_.end()) return found->second;
+  if (!generateIfNeeded || !isSafeId(id)) return nullptr;
+  if (!PackIds::instance().getDateFromArchiveId(id)) return nullptr;
+  return std::make_shared<PackDataDailyGenerated>(id);
+}
+
+void PackDataManager::updatePackTotalPuzzles(const std::string& packId, int totalPuzzles) {
+  const auto pack = getPackById(packId);
+  if (!pack) return;
+  pack->totalPuzzles = totalPuzzles;
+  updatedPackList.dispatch(packId);
+}
+
+bool PackDataManager::savePackListToFile() const {
+  Json entries = Json::array();
+  for (const auto& pack : packs_) entries.push_back(PackData::serialise(*pack));
+  return writeList(entries);
+}
+
+void PackDataManager::downloadPackList(const engine::Callback<>& complete,
+                                       const engine::Callback<Json>& error) {
+  const auto store = [complete, error](const Json& reply) {
+    const Json& packs = member(member(reply, "res"), "packs");
+    if (!packs.is_array() || packs.empty()) {
+      error({{"error", "The reply holds no packs"}});
+    } else if (!writeList(packs)) {
+      error({{"error", "The pack list can't be stored"}});
+    } else {
+      complete();
+    }
+  };
+  TarsoAPI::instance().getPackList(store, error);
+}
+
+void PackDataManager::updatePackSource(PackData& pack, bool alsoCheckForImagesFolder) {
+  const bool isPackaged =
+      !PackFiles::hasParcel(pack.id) && isPackagedPack(pack, alsoCheckForImagesFolder);
+  pack.source = isPackaged ? PackData::SOURCE_PACKAGED : PackData::SOURCE_PARCEL;
+}
+
+void PackDataManager::resetSources() {
+  for (const auto& pack : packs_) pack->source = PackData::SOURCE_PACKAGED;
+}
+
+bool PackDataManager::isPackagedPack(const PackData& pack, bool alsoCheckForImagesFolder) {
+  const bool needsImages = alsoCheckForImagesFolder && AppConfig::CHECK_FOR_PACKS_IMAGES_FOLDER;
+  return Files::packaged().isFile(PackFiles::packagedFile(pack.id)) &&
+         (!needsImages || Files::packaged().isFolder(PackFiles::packagedImages(pack.id)));
+}
+
+bool PackDataManager::isPackagedOrDownloaded(const PackData& pack) {
+  if (isPackagedPack(pack)) return true;
+  return Files::stored().isFile(PackFiles::parcelFile(pack.id)) &&
+         (!AppConfig::CHECK_FOR_PACKS_IMAGES_FOLDER ||
+          Files::stored().isFolder(PackFiles::parcelImages(pack.id)));
+}
+
+std::string PackDataManager::getAssetFolderByPack(const PackData& pack) {
+  return PackFiles::parcelImages(pack.id) + "/";
+}
+
+PackDataManager::Puzzles PackDataManager::loadPuzzlesFromPack(PackData& pack) {
+  updatePackSource(pack, false);
+  const auto text = isPackagedSource(pack)
+                        ? Files::packaged().readText(PackFiles::packagedFile(pack.id))
+                        : Files::stored().readText(PackFiles::existingParcelFile(pack.id));
+  if (!text) throw engine::Error("ERROR LOADING PACK There is no file of " + pack.id);
+  const auto file = engine::parseJson(*text);
+  if (!file) throw engine::Error("ERROR LOADING PACK The file of " + pack.id + " is damaged");
+
+  Puzzles puzzles;
+  const Json& entries = member(*file, "puzzles");
+  for (std::size_t i = 0; entries.is_array() && i < entries.size(); ++i) {
+    auto puzzle = PuzzleDataParser::instance().parse(entries[i]);
+    if (!puzzle) continue;
+    puzzle->index = static_cast<int>(i);
+    puzzles.push_back(std::move(puzzle));
+  }
+  const Json& modified = member(*file, "modified");
+  if (!modified.is_null()) pack.localModified = engine::toNumber(modified) * 1000;
+  pack.needToUploadPuzzles = file->contains("needToUploadPuzzles");
+  return puzzles;
+}
+
+std::shared_ptr<PuzzleData> PackDataManager::getPuzzleData(const std::string& packId,
+                                                           int puzzleIndex) const {
+  if (const auto pack = getPackById(packId)) {
+    const Puzzles puzzles = loadPuzzlesFromPack(*pack);
+    if (puzzleIndex >= 0 && puzzleIndex < static_cast<int>(puzzles.size())) {
+      return puzzles[puzzleIndex];
+    }
+  }
+  throw engine::Error("Unable to fetch Puzzle: " + packId + " " + std::to_string(puzzleIndex));
+}
+
+bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, int modifiedEpoc) {
+  const bool isLocalEdit = modifiedEpoc == -1;
+  Json file = {{"puzzles", PuzzleDataParser::instance().serialisePuzzles(puzzles)}};
+  if (isLocalEdit) {
+    file["needToUploadPuzzles"] = 1;
+    if (pack.localModified) file["modified"] = std::trunc(*pack.localModified / 1000);
+  } else {
+    file["modified"] = modifiedEpoc;
+    pack.modified = modifiedEpoc * 1000.0;
+  }
+  pack.needToUploadPuzzles = isLocalEdit;
+  if (!Files::stored().write(PackFiles::parcelFile(pack.id), engine::writeJson(file))) return false;
+  pack.source = PackData::SOURCE_PARCEL;
+  return true;
+}
+
+}  // namespace tarso

@@ -1,0 +1,38 @@
+#include "models/packs/PackFiles.h"
+
+#include "engine/data/Files.h"
+
+namespace tarso {
+
+using engine::Files;
+
+std::string PackFiles::packagedFile(const std::string& packId) {
+  return "puzzles/" + packId + ".json";
+}
+std::string PackFiles::packagedImages(const std::string& packId) {
+  return "images/parcels/" + packId;
+}
+std::string PackFiles::parcelFile(const std::string& packId) {
+  return "parcels/" + packId + ".json";
+}
+std::string PackFiles::parcelImages(const std::string& packId) { return "parcels/" + packId; }
+
+std::string PackFiles::existingParcelFile(const std::string& packId) {
+  const std::string older = "parcels/" + packId + ".txt";
+  const bool isOlder = !Files::stored().isFile(parcelFile(packId)) && Files::stored().isFile(older);
+  return isOlder ? older : parcelFile(packId);
+}
+
+bool PackFiles::hasParcel(const std::string& packId) {
+  return Files::stored().isFile(existingParcelFile(packId)) &&
+         Files::stored().isFolder(parcelImages(packId));
+}
+
+void PackFiles::deleteAllParcels() {
+  Files::stored().removeFolder("parcels");
+  for (const char* list : {PACK_LIST, "packsData.json", "packData.txt"}) {
+    Files::stored().remove(list);
+  }
+}
+
+}  // namespace tarso

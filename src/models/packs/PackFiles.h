@@ -1,0 +1,27 @@
+#pragma once
+
+#include <string>
+
+namespace tarso {
+
+/// Where the files of packs lie: in the package, or as a parcel that was downloaded. Names are
+/// relative to the package or to the player's storage.
+struct PackFiles {
+  static constexpr char PACK_LIST[] = "packList.json";  ///< in storage: the downloaded one
+  static constexpr char PACKAGED_PACK_LIST[] = "puzzles/packList.json";
+
+  static std::string packagedFile(const std::string& packId);
+  static std::string packagedImages(const std::string& packId);
+
+  static std::string parcelFile(const std::string& packId);
+  static std::string parcelImages(const std::string& packId);
+  /// The parcel's file, or the one in which older versions kept it.
+  static std::string existingParcelFile(const std::string& packId);
+
+  static bool hasParcel(const std::string& packId);
+
+  /// Every parcel, and the downloaded pack list.
+  static void deleteAllParcels();
+};
+
+}  // namespace tarso

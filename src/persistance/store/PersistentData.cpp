@@ -1,0 +1,163 @@
+#include "persistance/store/PersistentData.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/base/Time.h"
+#include "persistance/store/PersistentDataValue.h"
+
+namespace tarso {
+
+using engine::Json;
+using engine::member;
+
+namespace {
+
+constexpr double CACHE_VALID_TIME = 5000;  // milliseconds
+const Json NOTHING;
+
+Json parseText(const Json& text) {
+  if (!text.is_string()) return nullptr;
+  return engine::parseJson(text.get_ref<const std::string&>()).value_or(nullptr);
+}
+
+}  // namespace
+
+PersistentData::PersistentData(const std::string& name)
+    : local_(engine::KeyValueStore::open(name)) {}
+
+void PersistentData::init() {
+  CloudDataStore::instance().serverChange.add(this, &PersistentData::onServerChange);
+}
+
+double PersistentData::now() { return std::floor(engine::Time::instance().wallMilliseconds()); }
+
+int PersistentData::toCount(const Json& value) {
+  constexpr double LIMIT = 1e9;
+  const double number = engine::toNumber(value);
+  return std::isnan(number) ? 0 : static_cast<int>(std::clamp(number, -LIMIT, LIMIT));
+}
+
+void PersistentData::addDataValue(const std::string& key,
+                                  std::shared_ptr<PersistentDataValue> value) {
+  const auto [place, isNew] = values_.try_emplace(key, std::move(value));
+  if (!isNew) return;
+  keys_.push_back(key);
+  place->second->setSource(*this, key);
+}
+
+PersistentDataValue* PersistentData::getDataValue(const std::string& key) const {
+  const auto found = values_.find(key);
+  return found == values_.end() ? nullptr : found->second.get();
+}
+
+PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
+  Entry& entry = entries_[key];
+  if (!entry.isKnown) {
+    entry.local = parseText(local_->get(key));
+    entry.isKnown = true;
+  }
+  return entry;
+}
+
+const Json& PersistentData::getValue(const std::string& key) {
+  Entry& entry = entryOf(key);
+  const double time = engine::Time::instance().processMilliseconds();
+  const bool isCached = entry.checked >= 0 && time - entry.checked > CACHE_VALID_TIME;
+  if (isCached && engine::isTruthy(entry.local)) return entry.local;
+  try {
+    compareWithCloud(key, entry);
+    entry.checked = time;
+    return entry.local;
+  } catch (const std::exception&) {
+    return NOTHING;
+  }
+}
+
+void PersistentData::compareWithCloud(const std::string& key, Entry& entry) {
+  const std::string* text = CloudDataStore::instance().getObject(key);
+  const bool isSameCopy = text ? entry.cloud && *entry.cloud == *text : !entry.cloud;
+  if (entry.isUpToDate && isSameCopy) return;
+
+  const PersistentDataValue* value = getDataValue(key);
+  if (!value) return;
+  const Json cloud = text ? engine::parseJson(*text).value_or(nullptr) : Json();
+  entry.cloud = text ? std::optional(*text) : std::nullopt;
+  entry.isUpToDate = value->localValueIsUpToDate(entry.local, cloud);
+  if (!entry.isUpToDate) merge(key, cloud);
+}
+
+void PersistentData::merge(const std::string& key, const Json& cloud) {
+  const auto merged = getDataValue(key)->merge(entryOf(key).local, cloud);
+  if (merged) setValue(key, *merged);
+}
+
+void PersistentData::setValue(const std::string& key, const Json& value) {
+  const std::string text = engine::writeJson(value);
+  Entry& entry = entries_[key];
+  entry.local = Json(value);  // `value` may be a part of what is replaced
+  entry.isKnown = true;
+  entry.checked = engine::Time::instance().processMilliseconds();
+  entry.isUpToDate = true;
+  entry.cloud = text;
+  ++revision_;
+
+  const Changes changes(*this);
+  local_->set(key, text);
+  CloudDataStore& cloud = CloudDataStore::instance();
+  const std::string* copy = cloud.getObject(key);
+  if (!copy || *copy != text) cloud.setObject(key, text);
+}
+
+void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
+  const Changes writtenTogether(*this);
+  for (const auto& [key, text] : changes) {
+    if (!getDataValue(key) || !text.is_string()) continue;
+    entryOf(key).checked = -1;
+    if (text == local_->get(key)) continue;
+    const auto cloud = engine::parseJson(text.get_ref<const std::string&>());
+    if (!cloud) continue;
+    try {
+      merge(key, *cloud);
+    } catch (const std::exception&) {
+      // The device keeps what it has, and the other keys are merged all the same.
+    }
+  }
+}
+
+void PersistentData::clearAll() {
+  const Changes writtenTogether(*this);
+  for (const std::string& key : keys_) getDataValue(key)->clear();
+}
+
+std::string PersistentData::getDataToString() const {
+  std::string text;
+  for (const auto& [key, value] : toObject().items()) {
+    text += key + ":" + engine::toText(value) + " \n";
+  }
+  return text;
+}
+
+Json PersistentData::getValueOrDefault(const std::string& key) {
+  const Json& value = getValue(key);
+  return value.is_object() ? value : getDataValue(key)->getDefaultValue();
+}
+
+int PersistentData::getInt(const std::string& key, const char* nestedKey) {
+  const Json value = member(member(getValueOrDefault(key), nestedKey), "value");
+  const double number = value.is_number() ? engine::toNumber(value) : 0;
+  return std::trunc(number) == number ? toCount(value) : 0;
+}
+
+bool PersistentData::getBoolean(const std::string& key, const char* nestedKey) {
+  return member(member(getValueOrDefault(key), nestedKey), "value") == true;
+}
+
+void PersistentData::setNested(const std::string& key, const char* nestedKey, const Json& value,
+                               double timestamp) {
+  Json object = getValueOrDefault(key);
+  object[nestedKey] = {{"value", value}, {"timestamp", timestamp}};
+  setValue(key, object);
+}
+
+}  // namespace tarso

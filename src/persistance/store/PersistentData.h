@@ -1,0 +1,104 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/base/Json.h"
+#include "engine/base/Object.h"
+#include "engine/data/KeyValueStore.h"
+#include "ports/CloudDataStore.h"
+
+namespace tarso {
+
+class PersistentDataValue;
+
+/// A named store on this device whose keys are mirrored one for one into the cloud save.
+///
+/// Stores derive from it and register their keys, each with the value that knows its default and
+/// its rule of merging. The cloud save has one space of keys for all stores, so a key belongs to
+/// one store only; and there is one object for each store. A read compares the device's copy with
+/// the cloud's and merges them when the device's is behind. Null stands for an absent value.
+/// Nothing here throws: what can't be read or merged is answered with null, and writes report
+/// nothing.
+class PersistentData : public engine::Object {
+ public:
+  /// Valid until the store is used again. A key that nobody read or wrote for five seconds is no
+  /// longer compared, until it is written or the cloud save sends it.
+  const engine::Json& getValue(const std::string& key);
+
+  /// On the device, at once, and into the cloud save.
+  void setValue(const std::string& key, const engine::Json& value);
+
+  /// Grows whenever a value of this store changes.
+  unsigned revision() const { return revision_; }
+
+  /// Writes every key's default.
+  virtual void clearAll();
+
+  /// Every key with its JSON text, for reports.
+  const engine::Json& toObject() const { return local_->values(); }
+  std::string getDataToString() const;
+
+  /// Several changes that reach the disk together, when the last of these objects ends.
+  class Changes {
+   public:
+    explicit Changes(PersistentData& store) : store_(store) { ++store.pending_; }
+    ~Changes() {
+      if (--store_.pending_ == 0) store_.local_->flush();
+    }
+    Changes(const Changes&) = delete;
+    Changes& operator=(const Changes&) = delete;
+
+   private:
+    PersistentData& store_;
+  };
+
+  /// Whole milliseconds since 1970, as stores stamp their values.
+  static double now();
+
+  /// A stored number of things: whole, and never so large that adding to it could go wrong.
+  static int toCount(const engine::Json& value);
+
+ protected:
+  explicit PersistentData(const std::string& name);
+  void init() override;
+
+  /// A key that is taken keeps its value.
+  void addDataValue(const std::string& key, std::shared_ptr<PersistentDataValue> value);
+  PersistentDataValue* getDataValue(const std::string& key) const;
+
+  /// A copy to change and write back: the key's value, or its default when there is none.
+  engine::Json getValueOrDefault(const std::string& key);
+
+  // Keys that hold {nestedKey: {value, timestamp}}. A value of another kind reads as 0 or false.
+  int getInt(const std::string& key, const char* nestedKey);
+  bool getBoolean(const std::string& key, const char* nestedKey);
+  void setNested(const std::string& key, const char* nestedKey, const engine::Json& value,
+                 double timestamp);
+
+ private:
+  struct Entry {
+    engine::Json local;
+    bool isKnown = false;     // it was looked up on the device
+    double checked = -1;      // process time of the last comparison or write
+    bool isUpToDate = false;  // with this copy in the cloud:
+    std::optional<std::string> cloud;
+  };
+
+  Entry& entryOf(const std::string& key);
+  void compareWithCloud(const std::string& key, Entry& entry);
+  void merge(const std::string& key, const engine::Json& cloud);
+  void onServerChange(const CloudDataStore::Entries& changes);
+
+  const std::shared_ptr<engine::KeyValueStore> local_;
+  std::vector<std::string> keys_;  // in the order of registration
+  std::unordered_map<std::string, std::shared_ptr<PersistentDataValue>> values_;
+  std::unordered_map<std::string, Entry> entries_;
+  unsigned revision_ = 0;
+  int pending_ = 0;
+};
+
+}  // namespace tarso

@@ -1,0 +1,32 @@
+#include "persistance/store/SettingsLocal.h"
+
+#include "engine/base/Services.h"
+
+namespace tarso {
+
+namespace {
+
+constexpr char SOUND[] = "settingslocal_sound_local";
+constexpr char MUSIC[] = "settingslocal_music_local";
+
+}  // namespace
+
+SettingsLocal& SettingsLocal::instance() { return engine::service<SettingsLocal>(); }
+
+SettingsLocal::SettingsLocal() : store_(engine::KeyValueStore::open("settingslocal")) {
+  for (const char* key : {SOUND, MUSIC}) {
+    if (!store_->contains(key)) store_->set(key, 1);
+  }
+}
+
+void SettingsLocal::set(const char* key, bool on) {
+  store_->set(key, on ? 1 : 0);
+  store_->flush();
+}
+
+bool SettingsLocal::soundEnabled() const { return store_->get(SOUND) == 1; }
+void SettingsLocal::setSoundEnabled(bool on) { set(SOUND, on); }
+bool SettingsLocal::musicEnabled() const { return store_->get(MUSIC) == 1; }
+void SettingsLocal::setMusicEnabled(bool on) { set(MUSIC, on); }
+
+}  // namespace tarso

@@ -1,0 +1,28 @@
+#pragma once
+
+#include <memory>
+
+#include "engine/base/Object.h"
+#include "engine/data/KeyValueStore.h"
+
+namespace tarso {
+
+/// Sound and music on or off, on this device alone.
+class SettingsLocal : public engine::Object {
+ public:
+  static SettingsLocal& instance();
+
+  bool soundEnabled() const;
+  void setSoundEnabled(bool on);
+  bool musicEnabled() const;
+  void setMusicEnabled(bool on);
+
+  SettingsLocal();
+
+ private:
+  void set(const char* key, bool on);
+
+  const std::shared_ptr<engine::KeyValueStore> store_;
+};
+
+}  // namespace tarso

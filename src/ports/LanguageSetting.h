@@ -1,0 +1,19 @@
+#pragma once
+
+#include <string>
+
+#include "engine/base/Object.h"
+#include "engine/base/Services.h"
+
+namespace tarso {
+
+/// The name of the language that the player chose, one of Languages.
+class LanguageSetting : public engine::Object {
+ public:
+  static LanguageSetting& instance() { return engine::service<LanguageSetting>(); }
+
+  virtual std::string language() { return "Unedfined"; }
+  virtual void setLanguage(const std::string& /*name*/) {}
+};
+
+}  // namespace tarso

@@ -1,0 +1,163 @@
+#include "resources/Backgrounds.h"
+
+#include <algorithm>
+
+#include "appconfig/CommonConfig.h"
+#include "appconfig/Edition.h"
+#include "appearance/Colours.h"
+#include "appearance/Dimentions.h"
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
+#include "engine/base/Services.h"
+#include "engine/display/Image.h"
+#include "resources/ResourceData.h"
+#include "resources/TextureManager.h"
+
+namespace tarso {
+
+using engine::Files;
+using engine::Image;
+using engine::Sprite;
+using engine::Texture;
+
+namespace {
+
+const std::string FOLDER = CommonConfig::BACKGROUNDS_FOLDER;
+
+/// Pictures under boards have two pixels a point, whatever screen they are made for.
+constexpr double BOARD_SCALE = 2;
+
+std::string fileForScreen(const char* name) {
+  return FOLDER + name + Dimentions::getResolutionSuffix() + ".jpg";
+}
+
+std::shared_ptr<Texture> plainTexture() {
+  engine::Bitmap pixel(1, 1);
+  return Texture::create(pixel.flattenedOn(Colours::LICHEN));
+}
+
+std::shared_ptr<Texture> loadedTexture(const TextureManager& loader, const std::string& name) {
+  const auto texture = loader.getTexture(name);
+  return texture ? texture : plainTexture();
+}
+
+}  // namespace
+
+Backgrounds& Backgrounds::instance() {
+  return engine::service<Backgrounds>(
+      &constructByEdition<Backgrounds, Backgrounds, Backgrounds_LQX, Backgrounds_MQ>);
+}
+
+std::string Backgrounds::getMenuBgUrl() { return fileForScreen("MenuBG"); }
+
+void Backgrounds::loadMenuBgTexture() {
+  menuLoader_ = engine::make<TextureManager>(1);
+  menuLoader_->enqueue("menu", Files::packaged(), getMenuBgUrl());
+  menuLoader_->loadQueue(this, [this] {
+    menuBgTexture_ = loadedTexture(*menuLoader_, "menu");
+    menuBgLoadedSignal.dispatch();
+  });
+}
+
+std::shared_ptr<Sprite> Backgrounds::createMenuBg(bool optimiseBlendMode) const {
+  return layOut(menuBgTexture_, optimiseBlendMode, Landscape::FillGameArea);
+}
+
+void Backgrounds::loadYellowResultsTexture() {
+  if (yellowBgTexture_ || !SkinTheme::instance().getBoolean(ThemeKeys::HAS_YELLOW_RESULTS_BG)) {
+    return yellowRestulsBgLoadedSignal.dispatch();
+  }
+  yellowLoader_ = engine::make<TextureManager>(1);
+  yellowLoader_->enqueue("results", Files::packaged(), fileForScreen("ResultsBG"));
+  yellowLoader_->loadQueue(this, [this] {
+    yellowBgTexture_ = loadedTexture(*yellowLoader_, "results");
+    yellowRestulsBgLoadedSignal.dispatch();
+  });
+}
+
+std::shared_ptr<Sprite> Backgrounds::createYellowBg() const {
+  return layOut(yellowBgTexture_, true, Landscape::KeepShape);
+}
+
+std::shared_ptr<Sprite> Backgrounds::createResultsScreenBg(bool) const { return createMenuBg(); }
+
+std::shared_ptr<Sprite> Backgrounds::layOut(const std::shared_ptr<Texture>& texture, bool opaque,
+                                            Landscape landscape) {
+  const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
+  const auto image =
+      engine::make<Image>(Dimentions::IS_LANDSCAPE ? texture->transposed() : texture);
+  if (!Dimentions::IS_LANDSCAPE) {
+    image->setScale(std::max(width / image->width(), height / image->height()));
+  } else if (landscape == Landscape::FillGameArea) {
+    image->setWidth(width);
+    image->setHeight(height);
+  } else {
+    image->setScale(width / image->width());
+  }
+  image->setOpaque(opaque);
+  const auto sprite = engine::make<Sprite>();
+  sprite->addChild(image);
+  return sprite;
+}
+
+void Backgrounds::loadBgTexture(const std::string& name, const std::string& serverRoot) {
+  if (name == gameBgName_) {
+    if (gameBgTexture_) bgLoadedSignal.dispatch();  // else its load is still running and will tell
+    return;
+  }
+  gameBgName_ = name;
+  gameBgTexture_ = nullptr;
+  gameLoader_ = engine::make<TextureManager>(BOARD_SCALE);
+
+  ResourceData picture = {
+      .filename = name, .remote = !serverRoot.empty(), .serverRoot = serverRoot};
+  if (picture.remote) {
+    gameLoader_->enqueueUrl(name, picture.path());
+  } else {
+    picture.subfolder = std::to_string(Dimentions::getAssetResolution()) + "/";
+    gameLoader_->enqueue(name, Files::packaged(), FOLDER + picture.path());
+  }
+  gameLoader_->loadQueue(this, &Backgrounds::onGameBgLoaded);
+}
+
+void Backgrounds::onGameBgLoaded(bool well) {
+  if (!well) {
+    gameLoader_->enqueue(gameBgName_, Files::packaged(), FOLDER + "2/BG_1_@2.jpg");
+    return gameLoader_->loadQueue(this, &Backgrounds::onGameBgReady);
+  }
+  onGameBgReady();
+}
+
+void Backgrounds::onGameBgReady() {
+  gameBgTexture_ = loadedTexture(*gameLoader_, gameBgName_);
+  bgLoadedSignal.dispatch();
+}
+
+bool Backgrounds::bgTiled() const { return gameBgName_.find("TILE") != std::string::npos; }
+
+double Backgrounds::getTileStretch() {
+  if (Dimentions::RESOLUTION < 2) return 4;
+  return Dimentions::RESOLUTION < 4 ? 2 : 1;
+}
+
+double Backgrounds::getTileBleed() { return Dimentions::RESOLUTION < 4 ? 1 : 2; }
+
+std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
+  return createYellowBg();
+}
+
+std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults) const {
+  if (yellowResults) return createYellowBg();
+  // The board's own ground, as if from close by.
+  const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
+  const auto image = engine::make<Image>(getGameBgTexture());
+  image->setScale(Dimentions::IS_LANDSCAPE ? 2 * width / image->width()
+                                           : 2 * height / image->height());
+  image->setPosition((width - image->width()) / 2, (height - image->height()) / 2);
+  image->setOpaque(true);
+  const auto sprite = engine::make<Sprite>();
+  sprite->addChild(image);
+  return sprite;
+}
+
+}  // namespace tarso

@@ -1,0 +1,53 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Signal.h"
+#include "engine/display/Image.h"
+#include "resources/ResourceData.h"
+
+namespace tarso {
+
+class TextureManager;
+
+/// Loads a screen's pictures and keeps their textures until it is destroyed.
+class ImageLoader : public engine::Object {
+ public:
+  /// A picture whose file is missing is left out without a word; one that can't be read is tried a
+  /// few times before it counts as an error.
+  void loadLocalAssets(std::vector<ResourceData> pictures);
+  engine::Signal<> assetsLoadedSignal;
+  engine::Signal<> assetsErrorSignal;
+
+  /// One picture, from the first address that has it.
+  void loadRemoteImage(std::vector<std::string> addresses, const std::string& name);
+  engine::Signal<std::shared_ptr<engine::Image>> remoteImageLoadedSignal;
+  engine::Signal<> remoteImageErrorSignal;
+
+  /// By the picture's filename, or the name of the remote one; nothing when it isn't loaded.
+  std::shared_ptr<engine::Texture> getAsset(const std::string& name) const;
+
+  /// Releases the textures and what is still loading.
+  virtual void destroy();
+
+ protected:
+  /// Makes it when there is none.
+  TextureManager& textures();
+
+ private:
+  void loadLocal();
+  void onLocalLoaded(bool well);
+  void loadFromNextAddress();
+  void onRemoteLoaded(bool well);
+
+  std::shared_ptr<TextureManager> textures_;
+  std::vector<ResourceData> pictures_;
+  int repeats_ = 0;
+  int repeatTimer_ = 0;
+  std::vector<std::string> addresses_;
+  std::string remoteName_;
+};
+
+}  // namespace tarso

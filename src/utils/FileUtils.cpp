@@ -1,0 +1,41 @@
+#include "utils/FileUtils.h"
+
+#include "engine/data/Files.h"
+
+namespace tarso {
+
+// A file holds the text's length in two bytes, the higher one first, then the text.
+
+namespace {
+constexpr std::size_t LENGTH_BYTES = 2;
+constexpr std::size_t MAX_LENGTH = 0xFFFF;
+}  // namespace
+
+void FileUtils::writeToFile(std::string_view text, std::string_view fileName) {
+  if (text.size() > MAX_LENGTH) return;
+  std::string frame = {static_cast<char>(text.size() >> 8), static_cast<char>(text.size() & 0xFF)};
+  engine::Files::stored().write(fileName, frame.append(text));
+}
+
+std::optional<std::string> FileUtils::readFromFile(std::string_view fileName) {
+  const std::optional<std::string> frame = engine::Files::stored().readText(fileName);
+  if (!frame || frame->size() < LENGTH_BYTES) return {};
+  const std::size_t length =
+      static_cast<unsigned char>((*frame)[0]) << 8 | static_cast<unsigned char>((*frame)[1]);
+  if (frame->size() < LENGTH_BYTES + length) return {};
+  return frame->substr(LENGTH_BYTES, length);
+}
+
+void FileUtils::deleteFile(std::string_view fileName) { engine::Files::stored().remove(fileName); }
+
+bool FileUtils::deleteAllFilesInFolder(std::string_view folder) {
+  const engine::Files& files = engine::Files::stored();
+  bool allDeleted = true;
+  for (const std::string& entry : files.list(folder)) {
+    const std::string name = std::string(folder) + "/" + entry;
+    allDeleted &= files.isFolder(name) ? files.removeFolder(name) : files.remove(name);
+  }
+  return allDeleted;
+}
+
+}  // namespace tarso

@@ -1,0 +1,21 @@
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+
+namespace tarso {
+
+/// Single texts of up to 65535 bytes, one a file, in the player's storage. Names are relative to
+/// it, with "/" between folders. What can't be done is left undone without a word: the reader gets
+/// the last text that was stored completely, or none.
+struct FileUtils {
+  static void writeToFile(std::string_view text, std::string_view fileName);
+  static std::optional<std::string> readFromFile(std::string_view fileName);
+  static void deleteFile(std::string_view fileName);
+
+  /// The folder itself stays. False when something in it couldn't be deleted.
+  static bool deleteAllFilesInFolder(std::string_view folder);
+};
+
+}  // namespace tarso

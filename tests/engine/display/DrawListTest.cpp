@@ -1,0 +1,207 @@
+#include <gtest/gtest.h>
+
+#include <numbers>
+
+#include "engine/display/DrawList.h"
+#include "engine/display/Image.h"
+#include "engine/display/Mask.h"
+#include "engine/display/Quad.h"
+#include "engine/display/RenderTexture.h"
+#include "engine/display/Stage.h"
+#include "engine/display/filters/BlurFilter.h"
+#include "engine/display/filters/ColourFilter.h"
+#include "engine/display/filters/ShadowFilter.h"
+
+namespace engine {
+namespace {
+
+constexpr std::uint32_t RED = 0xFF0000FF, GREEN = 0xFF00FF00, BLUE = 0xFFFF0000,
+                        NOTHING = 0xFFFFFFFF;
+
+struct DrawListTest : testing::Test {
+  std::shared_ptr<Stage> stage = make<Stage>();
+
+  void SetUp() override {
+    stage->setStageSize(40, 40);
+    stage->setViewport({0, 0, 80, 80});
+  }
+
+  /// What the stage shows, through the list that it keeps from frame to frame.
+  Bitmap frame() {
+    GraphicsDevice& device = GraphicsDevice::instance();
+    const auto target = device.createTarget(80, 80);
+    stage->update();
+    device.setTarget(target);
+    device.clear(WHITE, 1);
+    stage->draw();
+    return device.read(target);
+  }
+
+  std::shared_ptr<Quad> addQuad(double x, double y, double side, Colour colour) {
+    const auto quad = stage->addChild(make<Quad>(side, side, colour));
+    quad->setPosition(x, y);
+    return quad;
+  }
+};
+
+TEST_F(DrawListTest, DrawsInOrderAndFollowsEachChange) {
+  const auto red = addQuad(0, 0, 20, 0xFF0000);
+  const auto holder = stage->addChild(make<Sprite>());
+  const auto green = holder->addChild(make<Quad>(20, 20, 0x00FF00));
+  holder->setPosition(10, 10);
+  EXPECT_EQ(RED, frame().at(10, 10));
+  EXPECT_EQ(GREEN, frame().at(30, 30));
+  holder->setPosition(20, 20);
+  EXPECT_EQ(RED, frame().at(30, 30)) << "moved";
+  EXPECT_EQ(GREEN, frame().at(70, 70));
+  holder->setVisible(false);
+  green->setColour(0x0000FF);
+  EXPECT_EQ(NOTHING, frame().at(70, 70)) << "hidden";
+  holder->setVisible(true);
+  EXPECT_EQ(BLUE, frame().at(70, 70)) << "changed while hidden";
+  red->setPosition(20, 20);
+  stage->setChildIndex(red.get(), 1);
+  EXPECT_EQ(RED, frame().at(70, 70)) << "raised";
+  red->setAlpha(0);
+  EXPECT_EQ(BLUE, frame().at(70, 70)) << "transparent";
+  red->setAlpha(0.5);
+  EXPECT_EQ(0xFF7F0080u, frame().at(70, 70)) << "half transparent";
+  holder->removeFromParent();
+  EXPECT_EQ(0xFF7F7FFFu, frame().at(70, 70)) << "removed";
+}
+
+TEST_F(DrawListTest, KnowsWhenNothingChanged) {
+  const auto holder = stage->addChild(make<Sprite>());
+  const auto quad = holder->addChild(make<Quad>(10, 10));
+  EXPECT_TRUE(stage->update());
+  EXPECT_FALSE(stage->update());
+  quad->setX(1);
+  EXPECT_TRUE(stage->update());
+  quad->setX(1);
+  EXPECT_FALSE(stage->update());
+  holder->setVisible(false);
+  EXPECT_TRUE(stage->update());
+  quad->setX(2);
+  EXPECT_FALSE(stage->update()) << "nobody sees it";
+}
+
+TEST_F(DrawListTest, CutsToEachKindOfMask) {
+  const auto quad = addQuad(0, 0, 40, 0xFF0000);
+  Bitmap half(2, 1);
+  half.row(0)[0] = 0xFFFFFFFF;
+  const struct {
+    Mask mask;
+    Point shown, cut;
+  } cases[] = {
+      {Mask::rectangle({10, 10, 10, 10}), {30, 30}, {50, 30}},
+      {Mask::circle({20, 20}, 18), {40, 8}, {8, 8}},
+      {Mask::pie({20, 20}, 0.25), {60, 20}, {60, 60}},
+      {Mask::pie({20, 20}, 0.75), {20, 60}, {20, 20}},
+      {Mask::picture(Texture::create(half), {0, 0, 40, 40}), {10, 40}, {70, 40}},
+  };
+  for (const auto& c : cases) {
+    quad->setMask(c.mask);
+    const Bitmap picture = frame();
+    EXPECT_EQ(RED, picture.at(int(c.shown.x), int(c.shown.y))) << &c - cases;
+    EXPECT_EQ(NOTHING, picture.at(int(c.cut.x), int(c.cut.y))) << &c - cases;
+    EXPECT_EQ(40, quad->width());
+  }
+  quad->setMask(Mask::rectangle({0, 0, 10, 40}));
+  quad->setPivot(20, 20);
+  quad->setPosition(20, 20);
+  quad->setRotation(std::numbers::pi / 2);
+  EXPECT_EQ(RED, frame().at(70, 10)) << "the mask turns with its holder";
+  EXPECT_EQ(NOTHING, frame().at(10, 70));
+}
+
+TEST_F(DrawListTest, FiltersWhatAnObjectShows) {
+  const auto quad = addQuad(10, 10, 20, 0x808080);
+  const auto colours = make<ColourFilter>();
+  quad->setFilter(colours);
+  colours->adjustBrightness(0.25);
+  EXPECT_EQ(0xFFC0C0C0u, frame().at(40, 40));
+  colours->reset();
+  EXPECT_EQ(0xFF808080u, frame().at(40, 40)) << "shown again without touching the object";
+  quad->setFilter(ShadowFilter::dropShadow(5, 0, 0x0000FF, 1, 0));
+  EXPECT_EQ(BLUE, frame().at(65, 40));
+  EXPECT_EQ(0xFF808080u, frame().at(40, 40));
+  EXPECT_EQ(NOTHING, frame().at(75, 40));
+  quad->setFilter(make<BlurFilter>(1, 1));
+  const int edge = frame().at(20, 40) & 0xFF;
+  EXPECT_NEAR(0xC0, edge, 8) << "half way between the quad and what lies around it";
+}
+
+TEST_F(DrawListTest, KeepsACachedFilterUntilItIsCleared) {
+  const auto quad = addQuad(0, 0, 20, 0xFF0000);
+  const auto filter = make<ColourFilter>();
+  filter->setCached(true);
+  quad->setFilter(filter);
+  EXPECT_EQ(RED, frame().at(20, 20));
+  quad->setColour(0x00FF00);
+  quad->setX(20);
+  EXPECT_EQ(RED, frame().at(60, 20)) << "moves as it was";
+  filter->clearCache();
+  EXPECT_EQ(GREEN, frame().at(60, 20));
+}
+
+TEST_F(DrawListTest, DrawsHiddenThingsIntoATextureWithoutDisturbingTheStage) {
+  const auto holder = stage->addChild(make<Sprite>());
+  const auto quad = holder->addChild(make<Quad>(10, 10, 0xFF0000));
+  quad->setPosition(100, 100);
+  holder->setVisible(false);
+  frame();
+  RenderTexture picture(20, 20, 2);
+  picture.draw(*quad, Matrix::translation(5, 5));
+  EXPECT_EQ(RED, picture.read().at(20, 20));
+  EXPECT_EQ(0u, picture.read().at(5, 5));
+  const auto image = stage->addChild(make<Image>(picture.texture()));
+  EXPECT_EQ(20, image->width());
+  EXPECT_EQ(RED, frame().at(20, 20));
+  EXPECT_EQ(RED, stage->capture().at(20, 20));
+}
+
+TEST_F(DrawListTest, StretchesSlicesRepeatsAndTransposesPictures) {
+  Bitmap bitmap(3, 3);  // red in the corner, green along the top, blue below
+  for (int y = 0; y < 3; ++y) {
+    for (int x = 0; x < 3; ++x) bitmap.row(y)[x] = y ? BLUE : x ? GREEN : RED;
+  }
+  const auto texture = Texture::create(bitmap);
+  const auto image = stage->addChild(make<Image>(texture));
+  image->setNineSlice({1, 1, 1, 1});
+  image->setWidth(40);
+  image->setHeight(40);
+  EXPECT_EQ(RED, frame().at(0, 0));
+  EXPECT_EQ(GREEN, frame().at(40, 0));
+  EXPECT_EQ(BLUE, frame().at(40, 40));
+  EXPECT_EQ(40, image->width());
+  image->removeFromParent();
+
+  const auto tiles = stage->addChild(make<Image>(texture->part({0, 0, 1, 1})));
+  tiles->setTiled(35, 35, 10, 10);
+  EXPECT_EQ(RED, frame().at(65, 65));
+  EXPECT_EQ(NOTHING, frame().at(75, 75));
+  tiles->removeFromParent();
+
+  const auto turned = stage->addChild(make<Image>(texture->transposed()));
+  turned->setScale(10);
+  EXPECT_EQ(GREEN, frame().at(5, 50));
+  EXPECT_EQ(BLUE, frame().at(50, 5));
+}
+
+TEST_F(DrawListTest, BringsPicturesBackWhenTheContextWasLost) {
+  Bitmap red(1, 1);
+  *red.row(0) = RED;
+  const auto texture = Texture::create(red);
+  texture->pixels()->source = [red] { return red; };
+  const auto image = stage->addChild(make<Image>(texture));
+  image->setScale(40);
+  frame();
+  int told = 0;
+  GraphicsDevice::instance().contextLost.addOnce([&] { ++told; });
+  GraphicsDevice::instance().restoreContext();
+  EXPECT_EQ(RED, frame().at(40, 40));
+  EXPECT_EQ(1, told);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,85 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/display/Quad.h"
+#include "engine/display/Stage.h"
+#include "engine/display/gestures/TapGesture.h"
+#include "engine/display/gestures/TransformGesture.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+
+struct GesturesTest : testing::Test {
+  std::shared_ptr<Stage> stage = make<Stage>();
+  std::shared_ptr<Sprite> camera = stage->addChild(make<Sprite>());
+  std::shared_ptr<Quad> board = camera->addChild(make<Quad>(300, 300));
+  TouchInput& fingers = stage->touches();
+
+  void SetUp() override {
+    stage->setStageSize(300, 300);
+    stage->setViewport({0, 0, 600, 600});
+  }
+  void tap(double x, double at) {
+    fingers.began(1, {x, 10});
+    fingers.deliver(at);
+    fingers.ended(1, {x, 10});
+    fingers.deliver(at + 0.1);
+  }
+};
+
+TEST_F(GesturesTest, PushesAndSpreadsInPixelsSinceTheLastChange) {
+  const auto gesture = make<TransformGesture>(*camera);
+  std::vector<std::string> told;
+  gesture->began.add([&] { told.push_back("began"); });
+  gesture->ended.add([&] { told.push_back("ended"); });
+  gesture->cancelled.add([&] { told.push_back("cancelled"); });
+  Point offset;
+  double scale = 0;
+  gesture->changed.add([&](const TransformGesture& now) {
+    offset = now.offset();
+    scale = now.scale();
+  });
+  fingers.began(1, {100, 100});
+  fingers.deliver(0);
+  fingers.moved(1, {101, 100});
+  fingers.deliver(0);
+  EXPECT_TRUE(told.empty()) << "a trembling finger";
+  fingers.moved(1, {110, 100});
+  fingers.deliver(0);
+  fingers.moved(1, {113, 104});
+  fingers.deliver(0);
+  EXPECT_EQ((Point{6, 8}), offset);
+  fingers.began(2, {213, 104});
+  fingers.deliver(0);
+  fingers.moved(2, {313, 104});
+  fingers.deliver(0);
+  EXPECT_EQ(2, scale);
+  fingers.ended(1, {113, 104});
+  fingers.ended(2, {313, 104});
+  fingers.deliver(0);
+  fingers.began(1, {100, 100});
+  fingers.deliver(0);
+  fingers.moved(1, {150, 100});
+  fingers.deliver(0);
+  fingers.cancelAll();
+  EXPECT_THAT(told, ElementsAre("began", "ended", "began", "cancelled"));
+}
+
+TEST_F(GesturesTest, ADoubleTapIsQuickAndInOnePlace) {
+  const auto gesture = make<TapGesture>(*camera, 2);
+  int recognised = 0;
+  gesture->recognised.add([&] { ++recognised; });
+  board->touched.add([](TouchEvent& event) { event.stopPropagation(); });
+  tap(10, 0);
+  tap(12, 0.3);
+  EXPECT_EQ(1, recognised) << "though the board keeps its touches to itself";
+  tap(10, 10);
+  tap(10, 10.8);
+  tap(200, 11);
+  EXPECT_EQ(1, recognised);
+}
+
+}  // namespace
+}  // namespace engine

@@ -1,0 +1,105 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include <sstream>
+
+#include "engine/app/Application.h"
+#include "engine/base/Services.h"
+#include "engine/display/Properties.h"
+#include "engine/display/Quad.h"
+#include "engine/driver/Driver.h"
+#include "engine/motion/Tween.h"
+
+namespace engine {
+namespace {
+
+using testing::ElementsAre;
+using testing::HasSubstr;
+
+struct DriverTest : testing::Test {
+  std::ostringstream out;
+  void SetUp() override { Services::dropAll(); }
+};
+
+/// A button that closes what it lies on.
+std::shared_ptr<Sprite> addDialog(Stage& stage) {
+  const auto dialog = stage.addChild(make<Sprite>());
+  const auto button = dialog->addChild(make<Quad>(100, 40, 0x2F6690));
+  button->setName("close");
+  button->setPosition(200, 300);
+  button->touched.add(button.get(),
+                      [dialog = dialog.get(), button = button.get()](TouchEvent& event) {
+                        if (event.touch(*button, TouchPhase::Ended)) dialog->destroy();
+                      });
+  return dialog;
+}
+
+TEST_F(DriverTest, ADialogDestroysItselfInItsOwnButton) {
+  Application& application = Application::instance();
+  application.startStage();
+  Driver driver(application, out);
+  addDialog(application.stage());
+  std::istringstream script("expect close\ntap \"close\"\ntree\nexpect close");
+  EXPECT_FALSE(driver.run(script));
+  EXPECT_TRUE(application.stage().children().empty());
+  EXPECT_THAT(out.str(), HasSubstr("Stage 0 0 0 0"));
+  EXPECT_THAT(out.str(), HasSubstr("stopped at line 4: expect close"));
+}
+
+TEST_F(DriverTest, ASuspendedGameStandsStillAndComesBack) {
+  Application& application = Application::instance();
+  Driver driver(application, out);
+  const auto quad = application.stage().addChild(make<Quad>(50, 50));
+  std::vector<std::string> told;
+  quad->touched.add([&](TouchEvent& event) {
+    const auto touch = event.touch(*quad);
+    told.push_back(touch->phase == TouchPhase::Cancelled ? "cancelled" : "touched");
+  });
+  tween(quad, 1).to(X, 60).ease(ease::linear);
+  driver.wait(1);
+  EXPECT_EQ(0, quad->x()) << "the stage has not been started";
+  application.startStage();
+  driver.press(1, {10, 10});
+  driver.wait(0.5);
+  const double reached = quad->x();
+  EXPECT_GT(reached, 25);
+  driver.suspend();
+  driver.wait(5);
+  EXPECT_EQ(reached, quad->x());
+  driver.resume();
+  driver.wait(1);
+  EXPECT_EQ(60, quad->x());
+  EXPECT_THAT(told, ElementsAre("touched", "cancelled"));
+}
+
+TEST_F(DriverTest, TheLayerAboveTakesTouchesFirstAndWithoutAStage) {
+  Application& application = Application::instance();
+  Driver driver(application, out);
+  int above = 0, below = 0;
+  const auto splash = application.overlay().addChild(make<Quad>(100, 100));
+  splash->touched.add([&] { ++above; });
+  const auto screen = application.stage().addChild(make<Quad>(640, 1136));
+  screen->touched.add([&] { ++below; });
+  driver.tap({50, 50});
+  driver.tap({500, 500});
+  EXPECT_EQ(2, above);
+  EXPECT_EQ(0, below);
+  application.startStage();
+  driver.tap({500, 500});
+  EXPECT_EQ(2, above);
+  EXPECT_EQ(2, below);
+}
+
+TEST_F(DriverTest, DrawsOnlyWhatChanged) {
+  Application& application = Application::instance();
+  application.startStage();
+  const auto quad = application.stage().addChild(make<Quad>(50, 50));
+  EXPECT_TRUE(application.draw());
+  application.step();
+  EXPECT_FALSE(application.draw());
+  quad->setX(10);
+  EXPECT_TRUE(application.draw());
+}
+
+}  // namespace
+}  // namespace engine

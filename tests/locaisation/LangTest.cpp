@@ -1,0 +1,90 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+#include <fstream>
+#include <regex>
+
+#include "engine/base/Calendar.h"
+#include "engine/base/Services.h"
+#include "locaisation/Lang.h"
+#include "locaisation/Languages.h"
+#include "ports/LanguageSetting.h"
+
+namespace tarso {
+
+using engine::Json;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct StoredLanguage : LanguageSetting {
+  std::string language() override { return name; }
+  void setLanguage(const std::string& chosen) override { name = chosen; }
+  std::string name = Languages::FRENCH;
+};
+
+struct LangTest : testing::Test {
+  void SetUp() override {
+    engine::Services::dropAll();
+    engine::provide<LanguageSetting>(setting);
+  }
+  const std::shared_ptr<StoredLanguage> setting = engine::make<StoredLanguage>();
+};
+
+TEST_F(LangTest, AMissingTextShowsItsKey) {
+  EXPECT_EQ(Lang::t("NO_SUCH_KEY"), "<NO_SUCH_KEY>");
+  EXPECT_EQ(Lang::find("NO_SUCH_KEY"), nullptr);
+}
+
+TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
+  const std::regex question("Lang::(t|find)\\(\"([A-Z0-9_]+)\"\\)");
+  for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
+    if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
+    std::ifstream file(entry.path());
+    for (std::string line; std::getline(file, line);) {
+      for (std::sregex_iterator match(line.begin(), line.end(), question), end; match != end;
+           ++match) {
+        EXPECT_TRUE(Lang::find((*match)[2].str())) << entry.path() << ": " << line;
+      }
+    }
+  }
+}
+
+TEST_F(LangTest, UntilOthersExistEveryChoiceIsEnglish) {
+  Lang::instance();
+  EXPECT_EQ(setting->name, Languages::UNDEFINED) << "corrected by the first look-up";
+  Lang::setLanguage(Languages::GERMAN);
+  EXPECT_EQ(Lang::instance().language(), Languages::ENGLISH);
+  EXPECT_EQ(setting->name, Languages::UNDEFINED);
+}
+
+TEST_F(LangTest, TheDevicesCodeIsReadWhole) {
+  EXPECT_EQ(Lang::getLanugageFromCapabilitiesLangCode("fr-CA"), Languages::FRENCH);
+  EXPECT_EQ(Lang::getLanugageFromCapabilitiesLangCode("fr-BE"), Languages::UNDEFINED);
+}
+
+TEST_F(LangTest, ADateFillsTheFirstPlaceOfEachKind) {
+  const double sunday = engine::millisecondsOf({2019, 4, 5, 12});
+  const Lang& lang = Lang::instance();
+  EXPECT_EQ(lang.processDate(sunday, "<DATE> <MONTH_NAME> <YEAR>, <DATE>"),
+            "5 " + Lang::t("MONTH_MAY") + " 2019, <DATE>");
+  EXPECT_EQ(lang.processDate(sunday, "<DAY_NAME>"), Lang::t("DAY_SUN"));
+  EXPECT_EQ(lang.processDate(sunday, "<DAY_NAME>", false, true), Lang::t("DAY_YESTERDAY"));
+}
+
+TEST_F(LangTest, RegionsAreNamedWithoutTheirCountry) {
+  const Lang& lang = Lang::instance();
+  EXPECT_EQ(lang.getCountryName("usa_ca"), "CALIFORNIA");
+  EXPECT_EQ(lang.getCountryName("NY_MA", false), "Manhattan");
+  EXPECT_EQ(lang.getCountryName("cod"), "<COD>");
+  EXPECT_THAT(lang.getCountryNameExtended("CAF"), ElementsAre("", "CENTRAL AFRICAN ", "REPUBLIC"));
+  EXPECT_THAT(lang.getCountryNameExtended("ATG"), ElementsAre("ANTIGUA AND", "BARBUDA", ""));
+  EXPECT_THAT(lang.getCountryNameExtended("FRA"), IsEmpty());
+}
+
+TEST_F(LangTest, CaptionsAreTakenInTheCurrentLanguage) {
+  EXPECT_EQ(Lang::getLocalisedFromObject(Json{{"fr", "Chat"}, {"en", "Cat"}}), "Cat");
+  EXPECT_EQ(Lang::getLocalisedFromObject(Json{{"fr", "Chat"}}), "");
+  EXPECT_EQ(Lang::getLocalisedFromObject(Json()), "");
+}
+
+}  // namespace tarso

@@ -1,0 +1,37 @@
+#include <gtest/gtest.h>
+
+#include "engine/base/Calendar.h"
+#include "main/Options.h"
+
+namespace tarso {
+namespace {
+
+TEST(Options, AreReadFromTheCommandLine) {
+  std::string error;
+  const auto options = parseOptions({"--edition", "MQ", "--size", "375x667", "--seed", "7", "--at",
+                                     "2026-12-31 12:05", "play.txt"},
+                                    true, error);
+  ASSERT_TRUE(options) << error;
+  EXPECT_EQ("MQ", options->edition);
+  EXPECT_EQ(667, options->height);
+  EXPECT_EQ(7u, options->seed);
+  EXPECT_EQ("play.txt", options->script);
+  EXPECT_EQ(11, engine::localTime(options->wallMilliseconds).month);
+}
+
+TEST(Options, AreRefusedWithAReason) {
+  for (const std::vector<std::string>& words :
+       std::vector<std::vector<std::string>>{{"--edition", "XX"},
+                                             {"--size", "big"},
+                                             {"--size"},
+                                             {"--seed", "1"},
+                                             {"--what"},
+                                             {"file"}}) {
+    std::string error;
+    EXPECT_FALSE(parseOptions(words, false, error)) << words.front();
+    EXPECT_FALSE(error.empty());
+  }
+}
+
+}  // namespace
+}  // namespace tarso

@@ -1,0 +1,74 @@
+#pragma once
+
+#include <map>
+
+#include "appconfig/AppConfig.h"
+#include "engine/base/Time.h"
+#include "ports/CloudDataStore.h"
+#include "tests/engine/data/TemporaryFiles.h"
+
+namespace tarso {
+
+/// A cloud save in memory.
+class ScriptedCloud : public CloudDataStore {
+ public:
+  bool shouldSync() const override { return isReachable; }
+
+  const std::string* getObject(const std::string& key) const override {
+    ++reads;
+    const auto found = objects.find(key);
+    return found == objects.end() ? nullptr : &found->second;
+  }
+  void setObject(const std::string& key, const std::string& json) override {
+    if (isReachable) objects[key] = json;
+  }
+  engine::Json getUserData() const override { return userData; }
+  engine::Json getPackProgressData() const override { return progressData; }
+  void saveUserData(const std::string& json) override { userData = *engine::parseJson(json); }
+  void savePackProgressData(const std::string& json) override {
+    progressData = *engine::parseJson(json);
+  }
+  void resetData() override {
+    objects.clear();
+    userData = progressData = nullptr;
+  }
+
+  engine::Json get(const std::string& key) const {
+    const auto found = objects.find(key);
+    return found == objects.end() ? engine::Json() : *engine::parseJson(found->second);
+  }
+
+  bool isReachable = true;
+  std::map<std::string, std::string> objects;
+  engine::Json userData;
+  engine::Json progressData;
+  mutable int reads = 0;
+};
+
+/// Empty folders, an empty cloud save and a clock that stands still.
+class StoreFixture : public engine::TemporaryFiles {
+ protected:
+  static constexpr double NOW = 1700000000000;
+
+  StoreFixture() { restart("KT"); }
+
+  /// As after closing the game; only the files and the cloud save remain.
+  void restart(const char* edition = nullptr) {
+    engine::Services::dropAll();
+    if (edition) AppConfig::setEdition(edition);
+    engine::Time::instance().set(NOW);
+    const auto old = cloud;
+    cloud = engine::make<ScriptedCloud>();
+    if (old) {
+      cloud->isReachable = old->isReachable;
+      cloud->objects = old->objects;
+      cloud->userData = old->userData;
+      cloud->progressData = old->progressData;
+    }
+    engine::provide<CloudDataStore>(cloud);
+  }
+
+  std::shared_ptr<ScriptedCloud> cloud;
+};
+
+}  // namespace tarso

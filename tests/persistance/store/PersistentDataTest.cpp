@@ -1,0 +1,96 @@
+#include "persistance/store/PersistentData.h"
+#include "persistance/store/values/TimestampValue.h"
+#include "tests/persistance/StoreFixture.h"
+
+namespace tarso {
+namespace {
+
+using engine::Json;
+
+class Pets : public PersistentData {
+ public:
+  Pets() : PersistentData("pets") {}
+
+  void init() override {
+    PersistentData::init();
+    addDataValue("cats", std::make_shared<TimestampValue>(0));
+    addDataValue("dogs", std::make_shared<TimestampValue>(0));
+  }
+};
+
+Json at(double timestamp, const Json& value) {
+  return {{"timestamp", timestamp}, {"value", value}};
+}
+
+class PersistentDataTest : public StoreFixture {
+ protected:
+  void inCloud(const std::string& key, const Json& value) {
+    cloud->objects[key] = engine::writeJson(value);
+  }
+  void wait(double milliseconds) { engine::Time::instance().advance(milliseconds); }
+
+  std::shared_ptr<Pets> pets = engine::make<Pets>();
+};
+
+TEST_F(PersistentDataTest, AReadTakesTheCloudsValueWhenTheDevicesIsBehind) {
+  pets->setValue("cats", at(5, 1));
+  EXPECT_EQ(at(5, 1), cloud->get("cats"));
+  inCloud("cats", at(9, 2));
+  EXPECT_EQ(at(9, 2), pets->getValue("cats"));
+  inCloud("cats", at(7, 3));
+  EXPECT_EQ(at(9, 2), pets->getValue("cats"));
+
+  pets.reset();
+  cloud->objects.clear();
+  restart();
+  EXPECT_EQ(at(9, 2), engine::make<Pets>()->getValue("cats"));
+}
+
+TEST_F(PersistentDataTest, OnlyKeysLeftAloneForFiveSecondsAreNoLongerCompared) {
+  pets->setValue("cats", at(1, 1));
+  for (int time = 2; time < 5; ++time) {
+    wait(time == 4 ? 5000 : 1000);
+    inCloud("cats", at(time, time));
+    EXPECT_EQ(at(time, time), pets->getValue("cats"));
+  }
+  wait(5001);
+  inCloud("cats", at(5, 5));
+  EXPECT_EQ(at(4, 4), pets->getValue("cats"));
+  pets->setValue("cats", at(4, 4));
+  inCloud("cats", at(5, 5));
+  EXPECT_EQ(at(5, 5), pets->getValue("cats"));
+}
+
+TEST_F(PersistentDataTest, WhatTheCloudSendsIsMergedKeyByKey) {
+  pets->setValue("cats", at(5, 1));
+  pets->setValue("dogs", at(5, 1));
+  wait(6000);
+  cloud->serverChange.dispatch({{"userData", Json::object()},
+                                {"cats", "{damaged"},
+                                {"others", engine::writeJson(at(9, 9))},
+                                {"dogs", engine::writeJson(at(9, 2))}});
+  EXPECT_EQ(at(5, 1), pets->getValue("cats"));
+  EXPECT_EQ(at(9, 2), pets->getValue("dogs"));
+  EXPECT_FALSE(pets->toObject().contains("others"));
+}
+
+TEST_F(PersistentDataTest, ADamagedTextOnTheDeviceIsReplacedByTheClouds) {
+  engine::KeyValueStore::open("pets")->set("cats", "{damaged");
+  engine::KeyValueStore::open("pets")->set("dogs", 7);
+  inCloud("cats", at(3, 3));
+  EXPECT_EQ(at(3, 3), pets->getValue("cats"));
+  EXPECT_EQ(at(0, 0), pets->getValue("dogs"));
+}
+
+TEST_F(PersistentDataTest, AValueReachesACloudSaveThatWasOutOfReachWithTheNextChange) {
+  cloud->isReachable = false;
+  pets->setValue("cats", at(5, 1));
+  cloud->isReachable = true;
+  EXPECT_EQ(at(5, 1), pets->getValue("cats"));
+  EXPECT_EQ(nullptr, cloud->get("cats"));
+  pets->setValue("cats", at(6, 2));
+  EXPECT_EQ(at(6, 2), cloud->get("cats"));
+}
+
+}  // namespace
+}  // namespace tarso

@@ -1,0 +1,35 @@
+#include "persistance/store/Settings.h"
+#include "persistance/store/SettingsLocal.h"
+#include "persistance/store/StoreExtras.h"
+#include "tests/persistance/StoreFixture.h"
+
+namespace tarso {
+namespace {
+
+class SettingsTest : public StoreFixture {};
+
+TEST_F(SettingsTest, SurviveARestartAndReturnToTheirDefaults) {
+  EXPECT_TRUE(Settings::instance().remindersEnabled());
+  EXPECT_TRUE(SettingsLocal::instance().soundEnabled());
+  Settings::instance().setRemindersEnabled(false);
+  SettingsLocal::instance().setSoundEnabled(false);
+  restart();
+  EXPECT_FALSE(Settings::instance().remindersEnabled());
+  EXPECT_FALSE(SettingsLocal::instance().soundEnabled());
+  EXPECT_TRUE(SettingsLocal::instance().musicEnabled());
+  Settings::instance().clearAll();
+  EXPECT_TRUE(Settings::instance().remindersEnabled());
+}
+
+TEST_F(SettingsTest, AnExtraThatWasNeverSetIsZero) {
+  StoreExtras& extras = StoreExtras::instance();
+  EXPECT_EQ(0, extras.getExtraData("nagCount"));
+  extras.incrementExtraDataValue("nagCount");
+  EXPECT_EQ(1, extras.getExtraData("nagCount"));
+  extras.setExtraData("mostRecentPack", "p1");
+  extras.incrementExtraDataValue("mostRecentPack", 2);
+  EXPECT_EQ(2, extras.getExtraData("mostRecentPack"));
+}
+
+}  // namespace
+}  // namespace tarso

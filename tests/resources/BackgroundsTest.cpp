@@ -1,0 +1,116 @@
+#include <gtest/gtest.h>
+
+#include <filesystem>
+
+#include "appconfig/AppConfig.h"
+#include "appearance/Dimentions.h"
+#include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "engine/data/Jobs.h"
+#include "engine/platform/PictureFile.h"
+#include "resources/Backgrounds.h"
+
+namespace tarso {
+
+struct BackgroundsTest : testing::Test {
+  void SetUp() override { startAs("KT"); }
+  void TearDown() override {
+    std::filesystem::remove_all(root);
+    startAs("KT");
+  }
+
+  void startAs(const char* edition) {
+    engine::Services::dropAll();
+    AppConfig::setEdition(edition);
+    engine::Files::setRoots({.packaged = root, .stored = root});
+    setScreen(640, 1136);
+  }
+
+  static void setScreen(int width, int height) {
+    Dimentions::setupGameDimentions(width, height);
+    Dimentions::setupGameResolution(width);
+  }
+
+  void write(const std::string& name, int width, int height) {
+    engine::Files::stored().write("backgrounds/" + name,
+                                  engine::encodePng(engine::Bitmap(width, height)));
+  }
+
+  /// Tells of loads that ended within the call, then of all.
+  int loadGameBg(const std::string& name) {
+    int signals = 0;
+    Backgrounds::instance().bgLoadedSignal.add([&] { ++signals; });
+    Backgrounds::instance().loadBgTexture(name);
+    const int atOnce = signals;
+    engine::Jobs::instance().finishAll();
+    EXPECT_EQ(signals, 1);
+    Backgrounds::instance().bgLoadedSignal.removeAll();
+    return atOnce;
+  }
+
+  const std::string root = testing::TempDir() + "BackgroundsTest";
+};
+
+TEST_F(BackgroundsTest, TheMenuPictureCoversEveryScreen) {
+  write("MenuBG_@2.jpg", 64, 96);
+  Backgrounds& backgrounds = Backgrounds::instance();
+  backgrounds.loadMenuBgTexture();
+  engine::Jobs::instance().finishAll();
+
+  for (const auto& [width, height] : {std::pair(640, 960), {640, 1400}, {800, 900}}) {
+    setScreen(width, height);
+    const engine::Rect upright = backgrounds.createMenuBg()->bounds(nullptr);
+    EXPECT_EQ(upright.x, 0);
+    EXPECT_GE(upright.width, Dimentions::GAME_WIDTH - 1e-6);
+    EXPECT_GE(upright.height, Dimentions::GAME_HEIGHT - 1e-6);
+
+    setScreen(height, width);
+    const engine::Rect lying = backgrounds.createMenuBg()->bounds(nullptr);
+    EXPECT_NEAR(lying.width, Dimentions::GAME_WIDTH, 1e-6);
+    EXPECT_NEAR(lying.height, Dimentions::GAME_HEIGHT, 1e-6);
+  }
+}
+
+TEST_F(BackgroundsTest, OnlyAnotherBoardPictureIsLoaded) {
+  write("2/BG_TILE_3_@2.jpg", 40, 20);
+  write("2/BG_1_@2.jpg", 80, 80);
+  Backgrounds& backgrounds = Backgrounds::instance();
+
+  EXPECT_EQ(loadGameBg("BG_TILE_3"), 0);
+  EXPECT_EQ(backgrounds.getGameBgTexture()->width(), 20);
+  EXPECT_TRUE(backgrounds.bgTiled());
+  EXPECT_EQ(loadGameBg("BG_TILE_3"), 1);
+
+  EXPECT_EQ(loadGameBg("BG_MISSING"), 0);
+  EXPECT_EQ(backgrounds.getGameBgTexture()->width(), 40) << "the first picture stands in";
+  EXPECT_EQ(backgrounds.getBgTextureName(), "BG_MISSING");
+}
+
+TEST_F(BackgroundsTest, AskingTwiceWaitsForThePicture) {
+  Backgrounds& backgrounds = Backgrounds::instance();
+  int signals = 0;
+  backgrounds.bgLoadedSignal.add([&] {
+    ++signals;
+    EXPECT_TRUE(backgrounds.getGameBgTexture()) << "a plain one where nothing can be read";
+  });
+  backgrounds.loadBgTexture("BG_1");
+  backgrounds.loadBgTexture("BG_1");
+  EXPECT_EQ(signals, 0);
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(signals, 1);
+}
+
+TEST_F(BackgroundsTest, EachEditionHasItsOwnGroundBehindResults) {
+  write("MenuBG_@2.jpg", 64, 96);
+  write("ResultsBG_@2.jpg", 64, 192);
+  for (const auto& [edition, height] : {std::pair("KT", 568), {"LQX", 960}}) {
+    startAs(edition);
+    Backgrounds& backgrounds = Backgrounds::instance();
+    backgrounds.loadMenuBgTexture();
+    backgrounds.loadYellowResultsTexture();
+    engine::Jobs::instance().finishAll();
+    EXPECT_NEAR(backgrounds.createResultsScreenBg(true)->height(), height, 1e-6);
+  }
+}
+
+}  // namespace tarso

@@ -1,0 +1,83 @@
+#include <gmock/gmock.h>
+
+#include <filesystem>
+
+#include "appearance/Dimentions.h"
+#include "engine/base/Services.h"
+#include "engine/data/Jobs.h"
+#include "engine/data/ScriptedHttp.h"
+#include "engine/data/Timers.h"
+#include "engine/platform/PictureFile.h"
+#include "resources/ImageLoader.h"
+
+namespace tarso {
+
+using testing::ElementsAre;
+
+struct ImageLoaderTest : testing::Test {
+  void SetUp() override {
+    engine::Services::dropAll();
+    engine::Files::setRoots({.packaged = root, .stored = root});
+    Dimentions::setupGameDimentions(640, 960);
+    Dimentions::setupGameResolution(640);
+    loader = engine::make<ImageLoader>();
+    loader->assetsLoadedSignal.add([this] { ++loaded; });
+    loader->assetsErrorSignal.add([this] { ++failed; });
+  }
+  void TearDown() override { std::filesystem::remove_all(root); }
+
+  const std::string root = testing::TempDir() + "ImageLoaderTest";
+  const std::string picture = engine::encodePng(engine::Bitmap(40, 20));
+  std::shared_ptr<ImageLoader> loader;
+  int loaded = 0, failed = 0;
+};
+
+TEST_F(ImageLoaderTest, MissingFilesAreLeftOut) {
+  engine::Files::stored().write("clues/a_@2.jpg", picture);
+  loader->loadLocalAssets(
+      {ResourceData::createClueResourceData("a"), ResourceData::createClueResourceData("missing")});
+  EXPECT_EQ(loaded, 0);
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(loaded, 1);
+  ASSERT_TRUE(loader->getAsset("a"));
+  EXPECT_EQ(loader->getAsset("a")->width(), 20);
+  EXPECT_FALSE(loader->getAsset("missing"));
+
+  loader->destroy();
+  EXPECT_FALSE(loader->getAsset("a"));
+}
+
+TEST_F(ImageLoaderTest, ADamagedFileIsTriedAgainButNotForEver) {
+  engine::Files::stored().write("clues/a_@2.jpg", "damaged");
+  loader->loadLocalAssets({ResourceData::createClueResourceData("a")});
+  for (int i = 0; i < 50; ++i) {
+    engine::Jobs::instance().finishAll();
+    engine::Timers::instance().advance(200);
+  }
+  EXPECT_EQ(loaded, 0);
+  EXPECT_EQ(failed, 1);
+}
+
+TEST_F(ImageLoaderTest, TheFirstAddressThatHasThePictureServes) {
+  const auto http = engine::make<engine::ScriptedHttp>();
+  engine::provide<engine::Http>(http);
+  http->answer = [&](const engine::HttpRequest& request) {
+    const bool known = request.url == "http://b";
+    return engine::HttpReply{.status = known ? 200 : 404, .body = known ? picture : "none"};
+  };
+  std::vector<double> widths;
+  loader->remoteImageLoadedSignal.add(
+      [&](const std::shared_ptr<engine::Image>& image) { widths.push_back(image->width()); });
+  loader->remoteImageErrorSignal.add([this] { ++failed; });
+
+  loader->loadRemoteImage({"http://a", "http://b", "http://c"}, "picture");
+  engine::Jobs::instance().finishAll();
+  EXPECT_THAT(widths, ElementsAre(20));
+  EXPECT_EQ(http->requests.size(), 2u);
+
+  loader->loadRemoteImage({"http://a", "http://c"}, "picture");
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(failed, 1);
+}
+
+}  // namespace tarso

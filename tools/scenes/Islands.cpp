@@ -1,0 +1,244 @@
+#include <cmath>
+
+#include "tools/scenes/Scene.h"
+#include "tools/scenes/Shapes.h"
+
+namespace scenes {
+namespace {
+
+struct Island {
+  double x, y, radius;
+  bool holds(double px, double py, double edge = 0.72) const {
+    return std::hypot(px - x, py - y) < radius * edge;
+  }
+};
+
+void paintMountain(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
+  const double size = chance.between(15, 28);
+  const std::string rock = mix(chance.of(light.papers), light.dark, 0.4);
+  sheet.cut(polygon({{x - size * 0.8, y}, {x, y - size * 1.3}, {x + size * 0.8, y}}), rock, 2);
+  sheet.print(polygon({{x, y - size * 1.3}, {x + size * 0.8, y}, {x + size * 0.15, y}}), light.dark,
+              0.25);
+  sheet.print(polygon({{x, y - size * 1.3},
+                       {x + size * 0.27, y - size * 0.85},
+                       {x + 1, y - size * 0.95},
+                       {x - size * 0.27, y - size * 0.85}}),
+              light.pale);
+}
+
+void paintWood(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
+  for (int i = 0; i < 5; ++i) {
+    const double px = x + chance.between(-14, 14), py = y + i * 3 - 6;
+    sheet.cut(box(px - 1, py - 6, 2, 7), light.dark, 0.8);
+    sheet.cut(i % 2 ? leaf(px, py - 3, 17, 9, 0) : disc(px, py - 10, 5.5), chance.of(light.leaves),
+              1.2);
+  }
+}
+
+void paintVillage(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
+  for (int i = 0; i < 3; ++i) {
+    const double left = x - 17 + i * 12, top = y - 9 + (i % 2) * 5;
+    sheet.cut(box(left, top, 9, 9), light.pale, 1.2);
+    sheet.cut(polygon({{left - 2, top + 0.5}, {left + 4.5, top - 7}, {left + 11, top + 0.5}}),
+              chance.of(light.papers), 1.2);
+    sheet.print(box(left + 3, top + 4, 3, 5), light.dark);
+  }
+}
+
+void paintCastle(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
+  const std::string wall = mix(chance.of(light.papers), light.pale, 0.5);
+  sheet.cut(box(x - 15, y - 14, 30, 16), wall, 2);
+  for (int side : {-1, 1}) {
+    sheet.cut(box(x + side * 15 - 5, y - 22, 10, 24), wall, 1.5);
+    sheet.cut(
+        polygon(
+            {{x + side * 15 - 7, y - 22}, {x + side * 15, y - 34}, {x + side * 15 + 7, y - 22}}),
+        chance.of(light.papers), 1.5);
+  }
+  sheet.cut(arch(x - 4, y - 8, 8, 10), light.dark, 0);
+}
+
+void paintField(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
+  const auto frame = sheet.at(x, y, 1, chance.between(-20, 20));
+  const std::string crop = chance.of(light.papers);
+  sheet.cut(box(-15, -9, 30, 18), mix(crop, light.ground, 0.35), 0.8);
+  for (int i = 0; i < 5; ++i) sheet.print(box(-14, -8 + i * 3.6, 28, 1.4), light.dark, 0.25);
+}
+
+void paintIsland(Sheet& sheet, Chance& chance, const Light& light, const Island& island) {
+  std::vector<Point> shore;
+  for (int i = 0; i < 13; ++i) {
+    const double angle = i * 0.4833, reach = island.radius * chance.between(0.82, 1.12);
+    shore.push_back({island.x + reach * std::cos(angle), island.y + reach * std::sin(angle)});
+  }
+  const auto ring = [&](double scale) {
+    std::vector<Point> wider;
+    for (const Point& p : shore)
+      wider.push_back({island.x + (p.x - island.x) * scale, island.y + (p.y - island.y) * scale});
+    return blob(wider);
+  };
+  const double step = 9 / island.radius;
+  sheet.print(ring(1 + 2 * step), light.pale, 0.16);
+  sheet.print(ring(1 + step), light.pale, 0.22);
+  sheet.cut(ring(1), light.path, 3);
+  sheet.print(ring(1 - step * 0.7), mix(light.ground, chance.of(light.leaves), 0.3));
+
+  std::vector<Point> road;
+  for (int i = 0; i < 5; ++i)
+    road.push_back({island.x + island.radius * (i * 0.36 - 0.72),
+                    island.y + chance.between(-0.3, 0.4) * island.radius});
+  sheet.print(ribbon(road, 3), light.path);
+  for (double y = island.y - island.radius; y < island.y + island.radius; y += 25) {
+    for (double x = island.x - island.radius; x < island.x + island.radius; x += 33) {
+      const double px = x + chance.between(-6, 6), py = y + chance.between(-5, 5);
+      if (!island.holds(px, py)) continue;
+      switch (chance.upTo(6)) {
+        case 0:
+        case 1:
+          paintMountain(sheet, chance, light, px, py + 8);
+          break;
+        case 2:
+        case 3:
+          paintWood(sheet, chance, light, px, py + 4);
+          break;
+        case 4:
+          paintVillage(sheet, chance, light, px, py);
+          break;
+        case 5:
+          paintField(sheet, chance, light, px, py);
+          break;
+        default:
+          paintCastle(sheet, chance, light, px, py + 6);
+      }
+    }
+  }
+}
+
+void paintShip(Sheet& sheet, Chance& chance, const Light& light) {
+  sheet.cut("M-27 -6H-18V-1H16V-9H27L20 10H-20Z", mix(chance.of(light.papers), light.dark, 0.35),
+            2);
+  const std::string sail = chance.of(light.papers);
+  for (int mast : {-11, 8}) {
+    sheet.cut(box(mast - 0.8, -38, 1.6, 38), light.dark, 0.8);
+    for (int i = 0; i < 2; ++i) {
+      const double top = -34.0 + i * 15, half = 7.0 + i * 2.5;
+      sheet.cut("M" + digits(mast - half) + " " + digits(top) + "h" + digits(2 * half) +
+                    "q4 6 0 12h" + digits(-2 * half) + "q4 -6 0 -12Z",
+                i ? light.pale : sail, 1.2);
+    }
+    sheet.cut(polygon({{mast + 0.0, -42}, {mast - 9.0, -39}, {mast + 0.0, -36}}), sail, 0.8);
+  }
+  sheet.print(waves(-28, 9, 28, 12, 11, 2), light.pale, 0.7);
+}
+
+void paintSerpent(Sheet& sheet, Chance& chance, const Light& light) {
+  const std::string skin = chance.of(light.leaves), belly = chance.of(light.papers);
+  for (int i = 0; i < 3; ++i) {
+    const double size = 13 - 2.5 * i, x = -8 + i * 24;
+    sheet.cut("M" + digits(x - size) + " 8a" + digits(size) + " " + digits(size * 1.3) + " 0 0 1 " +
+                  digits(2 * size) + " 0h-7a" + digits(size - 7) + " " + digits(size - 5) +
+                  " 0 0 0 " + digits(14 - 2 * size) + " 0Z",
+              skin, 1.5);
+    sheet.cut(star(x, 8 - size * 1.35, 4.5, 2, 3), belly, 0.6);
+  }
+  sheet.cut("M-34 8Q-36 -24 -26 -28Q-44 -30 -46 -20Q-40 -18 -35 -20Q-42 -4 -41 8Z", skin, 1.5);
+  sheet.print(disc(-36, -24, 1.7), light.pale);
+}
+
+void paintRose(Sheet& sheet, Chance& chance, const Light& light) {  // of the compass
+  sheet.cut(disc(0, 0, 33), light.pale, 2);
+  sheet.print(disc(0, 0, 29), mix(light.sea, light.pale, 0.45));
+  sheet.cut(star(0, 0, 27, 8, 4, 45), chance.of(light.papers), 1);
+  sheet.cut(star(0, 0, 40, 8, 4), chance.of(light.papers), 1.5);
+  sheet.print(polygon({{0, -40}, {5.6, -5.6}, {0, 0}}) + polygon({{40, 0}, {5.6, 5.6}, {0, 0}}) +
+                  polygon({{0, 40}, {-5.6, 5.6}, {0, 0}}) +
+                  polygon({{-40, 0}, {-5.6, -5.6}, {0, 0}}),
+              light.dark, 0.4);
+  sheet.cut(disc(0, 0, 5), light.lamp, 1);
+}
+
+void paintBarrel(Sheet& sheet, Chance& chance, const Light& light) {
+  const std::string wood = chance.of(light.papers);
+  for (int i = 0; i < 2; ++i) {
+    sheet.cut(oval(i * 20 - 10, i * 4.0, 9, 6.5), wood, 1.5);
+    sheet.print(box(i * 20 - 13.5, i * 4.0 - 6, 2, 12) + box(i * 20 - 8.0, i * 4.0 - 6, 2, 12),
+                light.dark, 0.5);
+  }
+  sheet.print(waves(-24, 7, 24, 10, 10, 2), light.pale, 0.7);
+}
+
+void paintMargin(Sheet& sheet, Chance& chance, const Light& light) {
+  constexpr double kWidth = 13, kStep = Sheet::kSide / 24;
+  const std::string first = chance.of(light.papers);
+  sheet.cut("M0 0H576V576H0ZM13 13V563H563V13Z", light.pale, 2);
+  for (int i = 0; i < 24; ++i) {
+    if (i % 2) continue;
+    const double at = i * kStep;
+    sheet.print(box(at, 3.5, kStep, 6) + box(at + kStep, Sheet::kSide - 9.5, kStep, 6), first);
+    sheet.print(box(3.5, at, 6, kStep) + box(Sheet::kSide - 9.5, at + kStep, 6, kStep), light.dark);
+  }
+  for (double x : {0.0, Sheet::kSide - kWidth}) {
+    for (double y : {0.0, Sheet::kSide - kWidth}) sheet.cut(box(x, y, kWidth, kWidth), first, 1);
+  }
+}
+
+}  // namespace
+
+// An old map of a sea full of islands.
+void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
+  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.sea);
+  for (int i = 0; i < 9; ++i) {  // shallows
+    sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),
+                     chance.between(40, 110)),
+                chance.oneIn(2) ? light.dark : light.pale, 0.09);
+  }
+  for (double y = 16; y < Sheet::kSide; y += 17) {
+    for (double x = chance.between(0, 22); x < Sheet::kSide; x += chance.between(26, 46)) {
+      sheet.print(ribbon({{x, y}, {x + 4, y - 3}, {x + 8, y}, {x + 12, y - 3}, {x + 16, y}}, 1.3),
+                  light.pale, 0.5);
+    }
+  }
+  const Point centre{chance.between(150, 420), chance.between(150, 420)};
+  for (int i = 1; i < 24; ++i) {  // lines of the wind
+    const double angle = i * 0.2618;
+    sheet.print(
+        ribbon({centre, {centre.x + 800 * std::cos(angle), centre.y + 800 * std::sin(angle)}}, 0.7),
+        light.dark, 0.3);
+  }
+
+  std::vector<Island> islands;
+  for (int tries = 0; tries < 500 && islands.size() < 13; ++tries) {
+    const Island next{chance.between(20, 556), chance.between(20, 556),
+                      tries < 60 ? chance.between(80, 112) : chance.between(26, 62)};
+    bool free = std::hypot(next.x - centre.x, next.y - centre.y) > next.radius + 52;
+    for (const Island& other : islands)
+      free =
+          free && std::hypot(next.x - other.x, next.y - other.y) > next.radius + other.radius + 22;
+    if (free) islands.push_back(next);
+  }
+  for (const Island& island : islands) paintIsland(sheet, chance, light, island);
+
+  std::vector<Point> taken = {centre};
+  for (int tries = 0, next = 0; tries < 900; ++tries) {
+    const Point place{chance.between(45, 530), chance.between(45, 535)};
+    bool free = true;
+    for (const Island& island : islands)
+      free = free && !island.holds(place.x, place.y, 1.12 + 36 / island.radius);
+    for (const Point& other : taken)
+      free = free && std::hypot(place.x - other.x, place.y - other.y) > 66;
+    if (!free) continue;
+    taken.push_back(place);
+    const auto frame =
+        sheet.at(place.x, place.y, 0.95, chance.between(-6, 6), chance.oneIn(2) ? -1 : 1);
+    static constexpr decltype(&paintShip) kAfloat[] = {paintShip, paintSerpent, paintShip,
+                                                       paintBarrel};
+    kAfloat[next++ % 4](sheet, chance, light);
+  }
+  {
+    const auto frame = sheet.at(centre.x, centre.y, 1.1);
+    paintRose(sheet, chance, light);
+  }
+  paintMargin(sheet, chance, light);
+}
+
+}  // namespace scenes

@@ -1,0 +1,25 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+namespace scenes {
+
+// The colours of a picture: what hour and season it shows.
+struct Light {
+  std::string sky, haze;   // above, and towards the horizon
+  std::string lamp;        // sun or moon
+  std::string dark, pale;  // the deepest paper and the lightest
+  std::string sea, ground, path;
+  std::vector<std::string> leaves;  // plants, from dark to light
+  std::vector<std::string> papers;  // everything that people paint or sew
+  bool night;
+
+  // morning, noon, evening, night, autumn or winter. Throws std::invalid_argument for another name.
+  static const Light& called(const std::string& name);
+};
+
+// A colour `part` of the way from one to the other; "#RRGGBB" all.
+std::string mix(const std::string& from, const std::string& to, double part);
+
+}  // namespace scenes

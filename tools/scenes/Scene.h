@@ -1,0 +1,26 @@
+#pragma once
+
+#include <string>
+
+#include "tools/scenes/Chance.h"
+#include "tools/scenes/Light.h"
+#include "tools/scenes/Sheet.h"
+
+namespace scenes {
+
+// Paints the picture that a recipe describes, as an SVG. A recipe is three lines:
+//
+//     scene: town
+//     light: evening
+//     seed: 7
+//
+// Another seed gives another town. Every scene fills the whole sheet with things that differ, so
+// that each piece of a jigsaw can be told from its neighbours. Throws std::invalid_argument for a
+// recipe that it doesn't understand.
+std::string paint(const std::string& recipe);
+
+using Scene = void(Sheet&, Chance&, const Light&);
+Scene paintBalloons, paintGarden, paintHarbour, paintIslands, paintQuilt, paintReef, paintShelves,
+    paintTown;
+
+}  // namespace scenes

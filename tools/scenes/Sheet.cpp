@@ -1,0 +1,53 @@
+#include "tools/scenes/Sheet.h"
+
+#include <cmath>
+
+#include "tools/scenes/Shapes.h"
+
+namespace scenes {
+namespace {
+
+constexpr const char* kInk = "#141E26";
+constexpr double kShade = 0.26;
+
+}  // namespace
+
+Sheet::Frame Sheet::at(double x, double y, double scale, double turn, double widen) {
+  svg_ += "<g transform=\"translate(" + digits(x) + " " + digits(y) + ")";
+  if (turn != 0) svg_ += " rotate(" + digits(turn) + ")";
+  if (scale != 1 || widen != 1) {
+    svg_ += " scale(" + digits(scale * widen) + " " + digits(scale) + ")";
+  }
+  svg_ += "\">\n";
+  return Frame(*this);
+}
+
+Sheet::Frame Sheet::within(const std::string& path) {
+  const std::string name = "clip" + std::to_string(++clips_);
+  svg_ += "<clipPath id=\"" + name + "\"><path d=\"" + path + "\"/></clipPath>\n";
+  svg_ += "<g clip-path=\"url(#" + name + ")\">\n";
+  return Frame(*this);
+}
+
+void Sheet::cut(const std::string& path, const std::string& colour, double height) {
+  if (height > 0) {
+    svg_ += "<path transform=\"translate(" + digits(height) + " " + digits(height * 0.8) +
+            ")\" fill=\"" + kInk + "\" fill-opacity=\"" + digits(kShade) + "\" d=\"" + path +
+            "\"/>\n";
+  }
+  print(path, colour);
+}
+
+void Sheet::print(const std::string& path, const std::string& colour, double alpha) {
+  svg_ += "<path fill=\"" + colour + "\"";
+  if (alpha != 1) svg_ += " fill-opacity=\"" + digits(alpha) + "\"";
+  svg_ += " d=\"" + path + "\"/>\n";
+}
+
+std::string Sheet::svg() const {
+  const std::string side = digits(kSide);
+  return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " + side + " " + side + "\">\n" +
+         svg_ + "</svg>\n";
+}
+
+}  // namespace scenes

@@ -1,0 +1,43 @@
+#pragma once
+
+#include <string>
+
+namespace scenes {
+
+// A square sheet on which pictures are laid out of cut paper, as an SVG. One lamp stands at the top
+// left: what lies on the sheet throws a flat shade to the lower right.
+class Sheet {
+ public:
+  static constexpr double kSide = 576;
+
+  // Whatever is laid while a Frame lives is placed, scaled and turned by it.
+  class Frame {
+   public:
+    Frame(const Frame&) = delete;
+    Frame& operator=(const Frame&) = delete;
+    ~Frame() { sheet_.svg_ += "</g>\n"; }
+
+   private:
+    friend class Sheet;
+    explicit Frame(Sheet& sheet) : sheet_(sheet) {}
+    Sheet& sheet_;
+  };
+
+  // `turn` in degrees, clockwise; a negative `widen` mirrors.
+  [[nodiscard]] Frame at(double x, double y, double scale = 1, double turn = 0, double widen = 1);
+  // Lets only the inside of `path` be seen.
+  [[nodiscard]] Frame within(const std::string& path);
+
+  // A piece of paper that lies `height` points above what is below it.
+  void cut(const std::string& path, const std::string& colour, double height = 1.5);
+  // Ink, or paper that lies flat.
+  void print(const std::string& path, const std::string& colour, double alpha = 1);
+
+  std::string svg() const;
+
+ private:
+  std::string svg_;
+  int clips_ = 0;
+};
+
+}  // namespace scenes

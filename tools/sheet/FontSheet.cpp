@@ -1,0 +1,100 @@
+#include "tools/sheet/FontSheet.h"
+
+#include <fstream>
+#include <iterator>
+#include <map>
+#include <pugixml.hpp>
+#include <stdexcept>
+#include <vector>
+
+#include "tools/sheet/Canvas.h"
+
+namespace {
+
+class Letters {
+ public:
+  explicit Letters(const std::string& font) : page_(readPage(font + ".png")) {
+    pugi::xml_document document;
+    if (!document.load_file((font + ".fnt").c_str()))
+      throw std::runtime_error("cannot read " + font + ".fnt");
+    const pugi::xml_node root = document.child("font");
+    size_ = root.child("info").attribute("size").as_double();
+    for (const pugi::xml_node node : root.child("chars").children()) {
+      const auto number = [&](const char* name) { return node.attribute(name).as_double(); };
+      assets::Pixels picture(int(number("width")), int(number("height")));
+      for (int y = 0; y < picture.height(); ++y) {
+        for (int x = 0; x < picture.width(); ++x)
+          picture.at(x, y) = page_.at(int(number("x")) + x, int(number("y")) + y);
+      }
+      letters_.insert(
+          {int(number("id")),
+           {std::move(picture), number("xoffset"), number("yoffset"), number("xadvance")}});
+    }
+    for (const pugi::xml_node node : root.child("kernings").children()) {
+      kernings_[{node.attribute("first").as_int(), node.attribute("second").as_int()}] =
+          node.attribute("amount").as_double();
+    }
+  }
+
+  // `size` in pixels, `y` the top of the line.
+  void write(Canvas& canvas, const std::u32string& text, double x, double y, double size,
+             const std::string& colour) const {
+    const double scale = size / size_;
+    int before = 0;
+    for (const char32_t sign : text) {
+      const Letter& letter = letters_.at(int(sign));
+      if (const auto kerning = kernings_.find({before, int(sign)}); kerning != kernings_.end())
+        x += kerning->second * scale;
+      canvas.picture(letter.picture, x + letter.x * scale, y + letter.y * scale, scale, colour);
+      x += letter.advance * scale;
+      before = int(sign);
+    }
+  }
+
+ private:
+  struct Letter {
+    assets::Pixels picture;
+    double x, y, advance;
+  };
+
+  static assets::Pixels readPage(const std::string& file) {
+    std::ifstream stream(file, std::ios::binary);
+    return assets::Pixels::fromPng({std::istreambuf_iterator<char>(stream), {}});
+  }
+
+  assets::Pixels page_;
+  double size_ = 1;
+  std::map<int, Letter> letters_;
+  std::map<std::pair<int, int>, double> kernings_;
+};
+
+}  // namespace
+
+void drawFontSheet(const std::string& font, int level, const assets::Palette& palette,
+                   const std::string& file) {
+  static constexpr int kSizes[] = {8, 11, 14, 16, 18, 22, 24, 30, 34, 55};
+  static constexpr struct {
+    const char* ground;
+    const char* letters;
+  } kColours[] = {{"ROW_PAPER", "BLACK"}, {"STRIP", "WHITE"}, {"STRIP", "YELLOW"}};
+  static const std::u32string kSamples[] = {U"AVOCADO To Tarso 47%", U"Things at the beach, 12/30",
+                                            U"¿Qué? Œuvre „Größe“ ğ €5"};
+  constexpr int kColumn = 330, kMargin = 8;
+
+  const Letters letters(font);
+  double height = kMargin;
+  for (const int size : kSizes) height += size * 1.2 + kMargin;
+  Canvas canvas(3 * kColumn * level, int(height * level), palette);
+  for (int column = 0; column < 3; ++column) {
+    canvas.fill(column * kColumn * level, 0, kColumn * level, height * level,
+                kColours[column].ground);
+    double y = kMargin;
+    for (const int size : kSizes) {
+      const std::u32string text = size < 34 ? kSamples[column] : kSamples[column].substr(0, 10);
+      letters.write(canvas, text, (column * kColumn + kMargin) * level, y * level, size * level,
+                    kColours[column].letters);
+      y += size * 1.2 + kMargin;
+    }
+  }
+  canvas.save(file);
+}
