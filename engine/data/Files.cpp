@@ -27,14 +27,9 @@ std::string folderFromEnvironment(const char* variable, const char* belowHome) {
   return std::string(home ? home : ".") + "/" + belowHome;
 }
 
-Files::Roots defaultRoots() {
+fs::path program() {
   std::error_code error;
-  const fs::path program = fs::read_symlink("/proc/self/exe", error);
-  const std::string name = "/" + program.stem().string();
-  return {(program.parent_path().parent_path() / "package").string(),
-          folderFromEnvironment("XDG_DATA_HOME", ".local/share") + name,
-          folderFromEnvironment("XDG_CACHE_HOME", ".cache") + name,
-          folderFromEnvironment("XDG_DESKTOP_DIR", "Desktop")};
+  return fs::read_symlink("/proc/self/exe", error);
 }
 
 template <class Content>
@@ -97,7 +92,7 @@ struct Files::All {
 
 Files::All& Files::all() {
   // Never destroyed: stores are written while the process ends.
-  static All& all = *new All(defaultRoots());
+  static All& all = *new All(usualRoots(program().stem().string()));
   return all;
 }
 
@@ -105,6 +100,13 @@ const Files& Files::packaged() { return all().packaged; }
 const Files& Files::stored() { return all().stored; }
 const Files& Files::cached() { return all().cached; }
 const Files& Files::desktop() { return all().desktop; }
+
+Files::Roots Files::usualRoots(const std::string& application) {
+  return {(program().parent_path().parent_path() / "package").string(),
+          folderFromEnvironment("XDG_DATA_HOME", ".local/share") + "/" + application,
+          folderFromEnvironment("XDG_CACHE_HOME", ".cache") + "/" + application,
+          folderFromEnvironment("XDG_DESKTOP_DIR", "Desktop")};
+}
 
 void Files::setRoots(const Roots& roots) { all() = All(roots); }
 

@@ -32,9 +32,12 @@ class Files {
   static const Files& cached();    ///< may be emptied by the device while the game is closed
   static const Files& desktop();   ///< where people look for files; for reports of developers
 
-  /// To be called before other threads use files. Without it the package lies beside the program
-  /// and the rest where the desktop keeps such data, in a folder with the program's name. Dropping
-  /// all services changes nothing here.
+  /// The package beside the program, and the rest where the desktop keeps such data, in folders
+  /// named after the application.
+  static Roots usualRoots(const std::string& application);
+
+  /// To be called before other threads use files. Without it the roots are the usual ones of an
+  /// application named after the program. Dropping all services changes nothing here.
   static void setRoots(const Roots& roots);
 
   bool exists(std::string_view name) const { return isFile(name) || isFolder(name); }

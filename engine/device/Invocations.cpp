@@ -6,11 +6,11 @@ namespace engine {
 
 Invocations& Invocations::instance() { return service<Invocations>(); }
 
-void Invocations::start(const std::vector<std::string>& arguments) {
-  for (const std::string& argument : arguments) {
-    if (argument.find("://") != std::string::npos) return open(argument);
-  }
-  invoked.dispatch(STANDARD, arguments);
+void Invocations::start(const std::string& url) {
+  if (url.empty())
+    invoked.dispatch(STANDARD, {});
+  else
+    open(url);
 }
 
 void Invocations::open(const std::string& url) { invoked.dispatch(OPEN_URL, {url, "system"}); }

@@ -18,10 +18,9 @@ class Invocations : public Object {
   static constexpr const char* STANDARD = "standard";
   static constexpr const char* OPEN_URL = "openUrl";
 
-  /// The start of the program, with its command line: an address among the words is a link that
-  /// was opened.
-  void start(const std::vector<std::string>& arguments);
-
+  /// The start of the program, by itself or by a link.
+  void start(const std::string& url = {});
+  /// A link that was opened while it runs.
   void open(const std::string& url);
 };
 

@@ -8,8 +8,10 @@
 #include "engine/base/Error.h"
 #include "engine/base/Time.h"
 #include "engine/data/Jobs.h"
+#include "engine/device/Invocations.h"
 #include "engine/driver/TreeWriter.h"
 #include "engine/platform/PictureFile.h"
+#include "engine/sound/Mixer.h"
 
 namespace engine {
 namespace {
@@ -184,6 +186,11 @@ void Driver::rotate() {
   step();
 }
 
+void Driver::open(const std::string& url) {
+  Invocations::instance().open(url);
+  step();
+}
+
 std::string Driver::tree() const { return describeTree(application_.stage()); }
 
 void Driver::shot(const std::string& file) {
@@ -222,6 +229,16 @@ void Driver::addCommands() {
   add("suspend", withNumbers(0, [this](const auto&) { suspend(); }));
   add("resume", withNumbers(0, [this](const auto&) { resume(); }));
   add("rotate", withNumbers(0, [this](const auto&) { rotate(); }));
+  add("open", [this](const Words& words) {
+    if (words.size() != 1) return false;
+    open(words[0]);
+    return true;
+  });
+  add("sounds", withNumbers(0, [this](const auto&) {
+        for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
+          out_ << file << " " << volume << "\n";
+        }
+      }));
   add("tree", withNumbers(0, [this](const auto&) { out_ << tree(); }));
   add("shot", [this](const Words& words) {
     if (words.size() != 1) return false;

@@ -44,6 +44,9 @@ class Driver {
   /// Exchanges the window's width and height.
   void rotate();
 
+  /// As if the player had followed a link to the game.
+  void open(const std::string& url);
+
   /// The display list, one object a line.
   std::string tree() const;
   void shot(const std::string& file);

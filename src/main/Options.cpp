@@ -73,6 +73,10 @@ std::optional<Options> parseOptions(const std::vector<std::string>& words, bool 
   for (std::size_t i = 0; i < words.size(); ++i) {
     const auto found = allOptions().find(words[i]);
     if (found == allOptions().end()) {
+      if (words[i].find("://") != std::string::npos) {
+        options.link = words[i];
+        continue;
+      }
       if (scripted && options.script.empty() && !words[i].starts_with("--")) {
         options.script = words[i];
         continue;

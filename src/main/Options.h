@@ -12,6 +12,7 @@ struct Options {
   int width = 640;
   int height = 1136;
   std::string data;  ///< folder of the player's data; empty: where the device keeps it
+  std::string link;  ///< an address that the game was started with
   bool gallery = false;
   bool help = false;
 

@@ -1,4 +1,4 @@
-// Plays the game from a script, without a screen or sound.
+// Plays the game from a script, without a screen, a loudspeaker or a network.
 
 #include <fstream>
 #include <iostream>
@@ -7,6 +7,8 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/data/ScriptedHttp.h"
+#include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
 #include "main/Start.h"
 
@@ -32,6 +34,8 @@ int main(int argc, char** argv) {
   engine::Time::instance().set(options->wallMilliseconds
                                    ? options->wallMilliseconds
                                    : engine::Time::instance().wallMilliseconds());
+  const engine::ScriptedDevice device;
+  engine::provide<engine::Http>(engine::make<engine::ScriptedHttp>());
   tarso::start(*options);
   engine::Driver driver(engine::Application::instance(), std::cout);
   const bool done = driver.run(options->script.empty() ? std::cin : file);

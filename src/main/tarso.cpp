@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/app/Application.h"
+#include "engine/sound/Mixer.h"
 #include "main/Start.h"
 
 int main(int argc, char** argv) {
@@ -14,6 +15,7 @@ int main(int argc, char** argv) {
     return options ? 0 : 2;
   }
   tarso::prepare(*options, false);
+  engine::Mixer::instance().openDevice();
   tarso::start(*options);
   engine::Application::instance().run();
   return 0;

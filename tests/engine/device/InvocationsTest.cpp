@@ -21,7 +21,7 @@ class InvocationsTest : public testing::Test {
 };
 
 TEST_F(InvocationsTest, KeepsWhatCameUntilSomeoneListens) {
-  Invocations::instance().start({"--edition", "KT", "tarso://play?code=ABC"});
+  Invocations::instance().start("tarso://play?code=ABC");
   Invocations::instance().open("tarso://play?code=DEF");
   Jobs::instance().deliver();
   listen();
@@ -36,7 +36,7 @@ TEST_F(InvocationsTest, KeepsWhatCameUntilSomeoneListens) {
 
 TEST_F(InvocationsTest, AStartWithoutALinkIsTold) {
   listen();
-  Invocations::instance().start({});
+  Invocations::instance().start();
   Jobs::instance().deliver();
   EXPECT_EQ(heard, std::vector<std::string>{"standard "});
 }

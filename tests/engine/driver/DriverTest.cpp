@@ -5,10 +5,13 @@
 
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "engine/device/Invocations.h"
 #include "engine/display/Properties.h"
 #include "engine/display/Quad.h"
 #include "engine/driver/Driver.h"
 #include "engine/motion/Tween.h"
+#include "engine/sound/SoundEffect.h"
 
 namespace engine {
 namespace {
@@ -99,6 +102,20 @@ TEST_F(DriverTest, DrawsOnlyWhatChanged) {
   EXPECT_FALSE(application.draw());
   quad->setX(10);
   EXPECT_TRUE(application.draw());
+}
+
+TEST_F(DriverTest, FollowsLinksAndListsWhatWasPlayed) {
+  Files::setRoots({"tests/engine/sound", "", "", ""});
+  Driver driver(Application::instance(), out);
+  std::string link;
+  Invocations::instance().invoked.add(
+      [&](const std::string&, const std::vector<std::string>& arguments) { link = arguments[0]; });
+  const auto effect = make<SoundEffect>("tone.mp3");
+  effect->play(0.5);
+  std::istringstream script("open game://x?code=A\nsounds\nsounds");
+  EXPECT_TRUE(driver.run(script));
+  EXPECT_EQ("game://x?code=A", link);
+  EXPECT_EQ("tone.mp3 0.5\n", out.str());
 }
 
 }  // namespace
