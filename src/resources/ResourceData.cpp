@@ -2,16 +2,22 @@
 
 #include "appconfig/CommonConfig.h"
 #include "appconfig/PlatformConfig.h"
+#include "appconfig/URLs.h"
 #include "appearance/Dimentions.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Text.h"
+#include "persistance/store/StoreSpecialCodes.h"
 #include "utils/NumberUtils.h"
 
 namespace tarso {
 
 namespace {
 constexpr int TOP_LEVEL = 4;
+
+std::string assetsServer() {
+  return URLs::instance().getAssetsURL(StoreSpecialCodes::instance().getUseStagingServer());
 }
+}  // namespace
 
 std::string ResourceData::path() const {
   const bool whole = usesWholeJigsaw();
@@ -93,6 +99,24 @@ ResourceData ResourceData::createRemotePuzzleThumbResourceData(const std::string
   if (data.usesWholeJigsaw()) data.filename = name;
   data.uniqueCacheName = packId + "/" + data.filename;
   return data;
+}
+
+ResourceData ResourceData::createRemoteChallengeThumbResourceData(const std::string& packId,
+                                                                  const std::string& name) {
+  return createRemotePuzzleThumbResourceData(
+      assetsServer() + "/jigsaw_puzzle_assets/" + packId + "/", packId, name);
+}
+
+ResourceData ResourceData::createRemoteIconStripResourceData(const std::string& packId) {
+  const std::string name = packId + "_strip";
+  return {.filename = name,
+          .remote = true,
+          .serverRoot = assetsServer() + "/jigsaw_packs/icon_strips/",
+          .uniqueCacheName = name};
+}
+
+ResourceData ResourceData::createLocalPackIconResourceData(const std::string& packId) {
+  return {.filename = packId + "_strip", .subfolder = "pack_icons/"};
 }
 
 ResourceData ResourceData::createFrameBgResourceData(const std::string& name) {

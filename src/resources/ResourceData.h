@@ -60,9 +60,14 @@ struct ResourceData {
   static ResourceData createRemotePuzzleThumbResourceData(const std::string& address,
                                                           const std::string& packId,
                                                           const std::string& name);
+  static ResourceData createRemoteChallengeThumbResourceData(const std::string& packId,
+                                                             const std::string& name);
+  /// The icons of a pack, side by side.
+  static ResourceData createRemoteIconStripResourceData(const std::string& packId);
 
   // Other pictures of the package.
 
+  static ResourceData createLocalPackIconResourceData(const std::string& packId);
   static ResourceData createFrameBgResourceData(const std::string& name);
   static ResourceData createExtraImageResourceData(const std::string& name,
                                                    const std::string& extension = ".png");
