@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Text.h"
+#include "locaisation/Lang.h"
 
 namespace tarso {
 namespace {
@@ -20,6 +21,12 @@ constexpr Letter LETTERS[] = {
     {GameModeTypes::BLIND, GameModeTypes::ENCODED_BLIND},
 };
 
+bool isShownToPlayers(std::string_view type) {
+  const auto& challenges = GameModeTypes::CHALLENGE_TYPES;
+  return type == GameModeTypes::STANDARD ||
+         std::find(challenges.begin(), challenges.end(), type) != challenges.end();
+}
+
 }  // namespace
 
 std::vector<std::string> GameModeTypes::getModesWithinType(std::string_view multimodeType) {
@@ -30,11 +37,14 @@ std::vector<std::string> GameModeTypes::getModesWithinType(std::string_view mult
   return modes;
 }
 
+std::string GameModeTypes::getName(std::string_view type) {
+  return isShownToPlayers(type) ? Lang::t("MODE_" + engine::toUpper(type))
+                                : "test: " + std::string(type);
+}
+
 std::string GameModeTypes::getIconName(std::string_view type) {
   if (type == PATIENCE) return "mode_icon_jumbo";
-  const bool hasIcon = type == STANDARD || std::find(CHALLENGE_TYPES.begin(), CHALLENGE_TYPES.end(),
-                                                     type) != CHALLENGE_TYPES.end();
-  return hasIcon ? "mode_icon_" + std::string(type) : std::string();
+  return isShownToPlayers(type) ? "mode_icon_" + std::string(type) : std::string();
 }
 
 std::string GameModeTypes::getEncodedFromType(std::string_view type) {

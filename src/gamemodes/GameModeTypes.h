@@ -35,6 +35,9 @@ struct GameModeTypes {
 
   static std::vector<std::string> getModesWithinType(std::string_view multimodeType);
 
+  /// In the player's language.
+  static std::string getName(std::string_view type);
+
   /// The symbol in the "Common" library; empty for a mode without one.
   static std::string getIconName(std::string_view type);
 
