@@ -6,6 +6,7 @@
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
+#include "engine/base/Services.h"
 #include "engine/base/Time.h"
 #include "engine/data/ScriptedHttp.h"
 #include "engine/device/ScriptedDevice.h"
@@ -39,5 +40,6 @@ int main(int argc, char** argv) {
   tarso::start(*options);
   engine::Driver driver(engine::Application::instance(), std::cout);
   const bool done = driver.run(options->script.empty() ? std::cin : file);
+  engine::Services::dropAll();
   return done && engine::UncaughtErrors::count() == 0 ? 0 : 1;
 }

@@ -3,6 +3,7 @@
 #include <cstdio>
 
 #include "engine/app/Application.h"
+#include "engine/base/Services.h"
 #include "engine/sound/Mixer.h"
 #include "main/Start.h"
 
@@ -18,5 +19,6 @@ int main(int argc, char** argv) {
   engine::Mixer::instance().openDevice();
   tarso::start(*options);
   engine::Application::instance().run();
+  engine::Services::dropAll();
   return 0;
 }
