@@ -1,0 +1,45 @@
+#include <gtest/gtest.h>
+
+#include "appearance/Dimentions.h"
+#include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "engine/data/Jobs.h"
+#include "resources/Fonts.h"
+
+namespace tarso {
+
+struct FontsTest : testing::Test {
+  void SetUp() override {
+    engine::Services::dropAll();
+    engine::Files::setRoots({.packaged = testing::TempDir() + "no package"});
+    Dimentions::setupGameDimentions(640, 960);
+    Dimentions::setupGameResolution(640);
+  }
+
+  int answers = 0;
+  const engine::Callback<> done = [this] { ++answers; };
+};
+
+TEST_F(FontsTest, AFontThatCantBeReadStillAnswers) {
+  Fonts::loadFont("letters", done);
+  EXPECT_EQ(answers, 0);
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(answers, 1);
+  EXPECT_FALSE(Fonts::isFontLoaded("letters"));
+  EXPECT_EQ(Fonts::getTextFormat(20, 0).font, "letters_at2");
+
+  Fonts::loadFont("letters", done);
+  EXPECT_EQ(answers, 2) << "nothing more to load";
+}
+
+TEST_F(FontsTest, AStoppedLoadIsForgotten) {
+  Fonts::loadFont("letters", done);
+  Fonts::stopLoadFontTextures();
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(answers, 0);
+  Fonts::loadFont("letters", done);
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(answers, 1);
+}
+
+}  // namespace tarso
