@@ -1,24 +1,13 @@
-#include <zip.h>
-
 #include "engine/data/Zip.h"
 #include "tests/engine/data/TemporaryFiles.h"
+#include "tests/engine/data/ZipFile.h"
 
 namespace engine {
 namespace {
 
 class ZipTest : public TemporaryFiles {
  protected:
-  void makeZip(const std::vector<std::pair<std::string, std::string>>& entries) {
-    Files::cached().makeFolder("");
-    std::filesystem::create_directories(folder + "/cached");
-    zip_t* zip =
-        zip_open(Files::cached().path("a.zip").c_str(), ZIP_CREATE | ZIP_TRUNCATE, nullptr);
-    for (const auto& [name, text] : entries) {
-      zip_file_add(zip, name.c_str(), zip_source_buffer(zip, text.data(), text.size(), 0),
-                   ZIP_FL_ENC_UTF_8);
-    }
-    ASSERT_EQ(zip_close(zip), 0);
-  }
+  void makeZip(const ZipEntries& entries) { writeZip(Files::cached().path("a.zip"), entries); }
 
   bool unpack() {
     const auto zip = Zip::open(Files::cached(), "a.zip");
