@@ -92,9 +92,9 @@ void DisplayObject::setVisible(bool visible) {
   visible_ = visible;
 }
 
-double DisplayObject::width() const { return bounds(parent_ ? parent_ : nullptr).width; }
+double DisplayObject::width() const { return boundsUnder(matrix()).width; }
 
-double DisplayObject::height() const { return bounds(parent_ ? parent_ : nullptr).height; }
+double DisplayObject::height() const { return boundsUnder(matrix()).height; }
 
 void DisplayObject::setWidth(double width) {
   setScaleX(scaleX_ < 0 ? -1 : 1);

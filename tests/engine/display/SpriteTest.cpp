@@ -37,9 +37,10 @@ TEST(DisplayObject, ScalesWhenItsSizeIsSet) {
   EXPECT_EQ(4, quad->scaleX());
   EXPECT_EQ(40, holder->width());
   EXPECT_EQ(0.25, holder->scaleY());
+  quad->removeFromParent();
   quad->setScaleX(0);
   quad->setWidth(30);
-  EXPECT_EQ(30, quad->width());
+  EXPECT_EQ(30, quad->width()) << "also without a parent";
 }
 
 TEST(Sprite, MeasuresHiddenAndTurnedChildren) {

@@ -1,0 +1,7 @@
+#pragma once
+
+namespace engine {
+
+enum class Orientation { Vertical, Horizontal };
+
+}  // namespace engine

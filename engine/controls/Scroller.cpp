@@ -1,0 +1,128 @@
+#include "engine/controls/Scroller.h"
+
+#include <algorithm>
+#include <cmath>
+
+namespace engine {
+namespace {
+
+/// Beyond the ends content moves this share of the finger's way.
+constexpr double SHARE_BEYOND = 0.5;
+
+/// The part of a drag, in seconds, that counts for its speed.
+constexpr double RECENT = 0.1;
+
+/// A moving finger is lifted up to this much later than it last moved.
+constexpr double LIFTING = 0.02;
+
+/// Content pulled beyond an end stands nearer to it than the finger would have it.
+double held(double offset, double lowest) {
+  const double inside = std::clamp(offset, lowest, 0.0);
+  return inside + (offset - inside) * SHARE_BEYOND;
+}
+
+double unheld(double offset, double lowest) {
+  const double inside = std::clamp(offset, lowest, 0.0);
+  return inside + (offset - inside) / SHARE_BEYOND;
+}
+
+}  // namespace
+
+Scroller::Scroller(std::shared_ptr<DisplayObject> content, Orientation orientation)
+    : content_(std::move(content)), orientation_(orientation) {}
+
+double Scroller::rangeIn(double window) const {
+  const double length =
+      orientation_ == Orientation::Vertical ? content_->height() : content_->width();
+  return std::max(0.0, length - window);
+}
+
+double Scroller::range() const { return rangeIn(window_); }
+
+double Scroller::offset() const { return along(content_->position()); }
+
+void Scroller::setOffset(double offset) {
+  orientation_ == Orientation::Vertical ? content_->setY(offset) : content_->setX(offset);
+}
+
+void Scroller::setBounds(double width, double height) {
+  const double window = orientation_ == Orientation::Vertical ? height : width;
+  if (window == window_) return;
+  const double before = range();
+  window_ = window;
+  const double share = before > 0 ? std::clamp(-offset() / before, 0.0, 1.0) : 0;
+  const double wanted = -share * range();
+  if (offset() != wanted) start(std::make_shared<EasedMotion>(offset(), wanted, seconds_, easing_));
+}
+
+void Scroller::setEasing(double seconds, Easing easing) {
+  seconds_ = seconds;
+  easing_ = easing;
+}
+
+void Scroller::drag(Point touch) {
+  touch_ = touch;
+  const double now = AnimationClock::stage().seconds(), place = along(touch);
+  if (!touching_) {
+    touching_ = true;
+    holdPassed_ = false;
+    motion_.reset();
+    touchedAt_ = place;
+    startOffset_ = unheld(offset(), -range());
+    trace_ = {{now, place}};
+    down.dispatch();
+    return;
+  }
+  trace_.push_back({now, place});
+  while (trace_.front().seconds < now - RECENT) trace_.pop_front();
+  if (!holdPassed_ && std::abs(place - touchedAt_) < holdDistance_) return;
+  holdPassed_ = true;
+  setOffset(held(startOffset_ + place - touchedAt_, -range()));
+  moved.dispatch();
+}
+
+double Scroller::speed() const {
+  const double now = AnimationClock::stage().seconds();
+  const auto first = std::find_if(trace_.begin(), trace_.end(), [now](const Trace& trace) {
+    return trace.seconds >= now - RECENT;
+  });
+  if (!holdPassed_ || first == trace_.end()) return 0;
+  const Trace& last = trace_.back();
+  const double rest = std::max(0.0, now - last.seconds - LIFTING);
+  const double seconds = last.seconds - first->seconds + rest;
+  return seconds > 0 ? (last.place - first->place) / seconds : 0;
+}
+
+void Scroller::fling() {
+  const auto keepAlive = shared_from_this();
+  up.dispatch();
+  const double lowest = -range();
+  start(std::make_shared<GlideMotion>(offset(), speed(), lowest, 0, seconds_, easing_));
+}
+
+void Scroller::throwTo(double offset, double lowestSpeed, double highestSpeed) {
+  const double towards = offset < this->offset() ? -speed() : speed();
+  glideTo(offset, std::clamp(towards, lowestSpeed, highestSpeed));
+}
+
+void Scroller::glideTo(double offset, double speed) {
+  start(std::make_shared<ThrowMotion>(this->offset(), offset, speed));
+}
+
+void Scroller::start(std::shared_ptr<ScrollMotion> motion) {
+  readyForTouch();
+  motion_ = std::move(motion);
+  AnimationClock::stage().add(share(this));
+}
+
+void Scroller::advance(double seconds) {
+  const auto motion = motion_;  // listeners may start another
+  if (!motion) return;
+  setOffset(motion->move(seconds));
+  updated.dispatch();
+  if (!motion->hasEnded() || motion != motion_) return;
+  motion_.reset();
+  completed.dispatch();
+}
+
+}  // namespace engine
