@@ -10,8 +10,8 @@
 #include "appearance/ThemeKeys.h"
 #include "engine/base/Services.h"
 #include "engine/display/Image.h"
+#include "engine/loading/TextureLoader.h"
 #include "resources/ResourceData.h"
-#include "resources/TextureManager.h"
 
 namespace tarso {
 
@@ -19,6 +19,7 @@ using engine::Files;
 using engine::Image;
 using engine::Sprite;
 using engine::Texture;
+using engine::TextureLoader;
 
 namespace {
 
@@ -36,8 +37,8 @@ std::shared_ptr<Texture> plainTexture() {
   return Texture::create(pixel.flattenedOn(Colours::LICHEN));
 }
 
-std::shared_ptr<Texture> loadedTexture(const TextureManager& loader, const std::string& name) {
-  const auto texture = loader.getTexture(name);
+std::shared_ptr<Texture> loadedTexture(const TextureLoader& loader, const std::string& name) {
+  const auto texture = loader.texture(name);
   return texture ? texture : plainTexture();
 }
 
@@ -51,12 +52,13 @@ Backgrounds& Backgrounds::instance() {
 std::string Backgrounds::getMenuBgUrl() { return fileForScreen("MenuBG"); }
 
 void Backgrounds::loadMenuBgTexture() {
-  menuLoader_ = engine::make<TextureManager>(1);
-  menuLoader_->enqueue("menu", Files::packaged(), getMenuBgUrl());
-  menuLoader_->loadQueue(this, [this] {
+  menuLoader_ = engine::make<TextureLoader>(1);
+  menuLoader_->add("menu", Files::packaged(), getMenuBgUrl());
+  menuLoader_->completed.add(this, [this] {
     menuBgTexture_ = loadedTexture(*menuLoader_, "menu");
     menuBgLoadedSignal.dispatch();
   });
+  menuLoader_->load();
 }
 
 std::shared_ptr<Sprite> Backgrounds::createMenuBg(bool optimiseBlendMode) const {
@@ -67,12 +69,13 @@ void Backgrounds::loadYellowResultsTexture() {
   if (yellowBgTexture_ || !SkinTheme::instance().getBoolean(ThemeKeys::HAS_YELLOW_RESULTS_BG)) {
     return yellowRestulsBgLoadedSignal.dispatch();
   }
-  yellowLoader_ = engine::make<TextureManager>(1);
-  yellowLoader_->enqueue("results", Files::packaged(), fileForScreen("ResultsBG"));
-  yellowLoader_->loadQueue(this, [this] {
+  yellowLoader_ = engine::make<TextureLoader>(1);
+  yellowLoader_->add("results", Files::packaged(), fileForScreen("ResultsBG"));
+  yellowLoader_->completed.add(this, [this] {
     yellowBgTexture_ = loadedTexture(*yellowLoader_, "results");
     yellowRestulsBgLoadedSignal.dispatch();
   });
+  yellowLoader_->load();
 }
 
 std::shared_ptr<Sprite> Backgrounds::createYellowBg() const {
@@ -107,25 +110,25 @@ void Backgrounds::loadBgTexture(const std::string& name, const std::string& serv
   }
   gameBgName_ = name;
   gameBgTexture_ = nullptr;
-  gameLoader_ = engine::make<TextureManager>(BOARD_SCALE);
+  gameLoader_ = engine::make<TextureLoader>(BOARD_SCALE);
 
   ResourceData picture = {
       .filename = name, .remote = !serverRoot.empty(), .serverRoot = serverRoot};
   if (picture.remote) {
-    gameLoader_->enqueueUrl(name, picture.path());
+    gameLoader_->addDownload(name, picture.path());
   } else {
     picture.subfolder = std::to_string(Dimentions::getAssetResolution()) + "/";
-    gameLoader_->enqueue(name, Files::packaged(), FOLDER + picture.path());
+    gameLoader_->add(name, Files::packaged(), FOLDER + picture.path());
   }
-  gameLoader_->loadQueue(this, &Backgrounds::onGameBgLoaded);
+  gameLoader_->completed.addOnce(this, &Backgrounds::onGameBgLoaded);
+  gameLoader_->load();
 }
 
-void Backgrounds::onGameBgLoaded(bool well) {
-  if (!well) {
-    gameLoader_->enqueue(gameBgName_, Files::packaged(), FOLDER + "2/BG_1_@2.jpg");
-    return gameLoader_->loadQueue(this, &Backgrounds::onGameBgReady);
-  }
-  onGameBgReady();
+void Backgrounds::onGameBgLoaded() {
+  if (gameLoader_->texture(gameBgName_)) return onGameBgReady();
+  gameLoader_->add(gameBgName_, Files::packaged(), FOLDER + "2/BG_1_@2.jpg");
+  gameLoader_->completed.addOnce(this, &Backgrounds::onGameBgReady);
+  gameLoader_->load();
 }
 
 void Backgrounds::onGameBgReady() {

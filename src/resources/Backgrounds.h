@@ -7,10 +7,11 @@
 #include "engine/display/Sprite.h"
 #include "engine/display/Texture.h"
 
-namespace tarso {
+namespace engine {
+class TextureLoader;
+}
 
-struct ResourceData;
-class TextureManager;
+namespace tarso {
 
 /// The pictures that fill the screen: one behind menus, one behind results where the edition has
 /// it, and one under the board, of which only the last is held. A picture that can't be loaded is
@@ -61,14 +62,14 @@ class Backgrounds : public engine::Object {
                                                 bool opaque, Landscape landscape);
 
  private:
-  void onGameBgLoaded(bool well);
+  void onGameBgLoaded();
   void onGameBgReady();
 
-  std::shared_ptr<TextureManager> menuLoader_;
+  std::shared_ptr<engine::TextureLoader> menuLoader_;
   std::shared_ptr<engine::Texture> menuBgTexture_;
-  std::shared_ptr<TextureManager> yellowLoader_;
+  std::shared_ptr<engine::TextureLoader> yellowLoader_;
   std::shared_ptr<engine::Texture> yellowBgTexture_;
-  std::shared_ptr<TextureManager> gameLoader_;
+  std::shared_ptr<engine::TextureLoader> gameLoader_;
   std::shared_ptr<engine::Texture> gameBgTexture_;
   std::string gameBgName_;
 };

@@ -2,7 +2,7 @@
 
 #include "appearance/Dimentions.h"
 #include "engine/data/Timers.h"
-#include "resources/TextureManager.h"
+#include "engine/loading/TextureLoader.h"
 
 namespace tarso {
 
@@ -11,10 +11,22 @@ constexpr int MAX_REPEATS = 5;
 constexpr double REPEAT_DELAY = 200;  // milliseconds
 }  // namespace
 
-TextureManager& ImageLoader::textures() {
-  if (!textures_) textures_ = engine::make<TextureManager>(Dimentions::RESOLUTION);
+engine::TextureLoader& ImageLoader::textures() {
+  if (!textures_) {
+    textures_ = engine::make<engine::TextureLoader>(Dimentions::RESOLUTION);
+    textures_->failed.add(this, [this] { allArrived_ = false; });
+    textures_->completed.add(this, &ImageLoader::onCompleted);
+  }
   return *textures_;
 }
+
+void ImageLoader::load(engine::Callback<bool> done) {
+  done_ = std::move(done);
+  allArrived_ = true;
+  textures().load();
+}
+
+void ImageLoader::onCompleted() { done_(allArrived_); }
 
 void ImageLoader::destroy() {
   engine::Timers::instance().cancel(repeatTimer_);
@@ -22,7 +34,7 @@ void ImageLoader::destroy() {
 }
 
 std::shared_ptr<engine::Texture> ImageLoader::getAsset(const std::string& name) const {
-  return textures_ ? textures_->getTexture(name) : nullptr;
+  return textures_ ? textures_->texture(name) : nullptr;
 }
 
 void ImageLoader::loadLocalAssets(std::vector<ResourceData> pictures) {
@@ -34,9 +46,9 @@ void ImageLoader::loadLocalAssets(std::vector<ResourceData> pictures) {
 void ImageLoader::loadLocal() {
   for (const ResourceData& picture : pictures_) {
     const ResourceData::File file = picture.getFileReference();
-    if (file.exists()) textures().enqueue(picture.filename, *file.files, file.name);
+    if (file.exists()) textures().add(picture.filename, *file.files, file.name);
   }
-  textures().loadQueue(this, &ImageLoader::onLocalLoaded);
+  load({this, &ImageLoader::onLocalLoaded});
 }
 
 void ImageLoader::onLocalLoaded(bool well) {
@@ -57,9 +69,9 @@ void ImageLoader::loadRemoteImage(std::vector<std::string> addresses, const std:
 
 void ImageLoader::loadFromNextAddress() {
   if (addresses_.empty()) return remoteImageErrorSignal.dispatch();
-  textures().enqueueUrl(remoteName_, addresses_.front());
+  textures().addDownload(remoteName_, addresses_.front());
   addresses_.erase(addresses_.begin());
-  textures().loadQueue(this, &ImageLoader::onRemoteLoaded);
+  load({this, &ImageLoader::onRemoteLoaded});
 }
 
 void ImageLoader::onRemoteLoaded(bool well) {

@@ -8,9 +8,11 @@
 #include "engine/display/Image.h"
 #include "resources/ResourceData.h"
 
-namespace tarso {
+namespace engine {
+class TextureLoader;
+}
 
-class TextureManager;
+namespace tarso {
 
 /// Loads a screen's pictures and keeps their textures until it is destroyed.
 class ImageLoader : public engine::Object {
@@ -34,15 +36,20 @@ class ImageLoader : public engine::Object {
 
  protected:
   /// Makes it when there is none.
-  TextureManager& textures();
+  engine::TextureLoader& textures();
+  /// Loads what was added to it; `done` is then told whether all of it has arrived.
+  void load(engine::Callback<bool> done);
 
  private:
+  void onCompleted();
   void loadLocal();
   void onLocalLoaded(bool well);
   void loadFromNextAddress();
   void onRemoteLoaded(bool well);
 
-  std::shared_ptr<TextureManager> textures_;
+  std::shared_ptr<engine::TextureLoader> textures_;
+  bool allArrived_ = true;
+  engine::Callback<bool> done_;
   std::vector<ResourceData> pictures_;
   int repeats_ = 0;
   int repeatTimer_ = 0;

@@ -2,10 +2,10 @@
 
 #include "appconfig/URLs.h"
 #include "appearance/Dimentions.h"
+#include "engine/loading/TextureLoader.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/store/StoreSpecialCodes.h"
-#include "resources/TextureManager.h"
 
 namespace tarso {
 
@@ -30,7 +30,7 @@ void PuzzleImages::loadPuzzleAssets(std::vector<ResourceData> extras) {
   isRepeated_ = false;
   std::vector<ResourceData> all = pictures();
   all.insert(all.end(), extras.begin(), extras.end());
-  load(std::move(all));
+  loadPictures(all);
 }
 
 std::vector<ResourceData> PuzzleImages::pictures() {
@@ -70,22 +70,22 @@ std::optional<ResourceData> PuzzleImages::jigsawPicture(const std::string& serve
   return ResourceData::createDailyPuzzleJigsawResourceData(serverRoot + "trv_jigsaw_ugc/", name);
 }
 
-void PuzzleImages::load(std::vector<ResourceData> pictures) {
+void PuzzleImages::loadPictures(const std::vector<ResourceData>& pictures) {
   for (const ResourceData& picture : pictures) {
     if (picture.remote) {
-      textures().enqueueUrl(picture.filename, picture.path());
+      textures().addDownload(picture.filename, picture.path());
       continue;
     }
     const ResourceData::File file = picture.getFileReference();
-    if (file.exists()) textures().enqueue(picture.filename, *file.files, file.name);
+    if (file.exists()) textures().add(picture.filename, *file.files, file.name);
   }
-  textures().loadQueue(this, &PuzzleImages::onLoaded);
+  load({this, &PuzzleImages::onLoaded});
 }
 
 void PuzzleImages::onLoaded(bool well) {
   if (well) return assetsLoadedSignal.dispatch();
   if (std::exchange(isRepeated_, true)) return assetsErrorSignal.dispatch();
-  load(pictures());
+  loadPictures(pictures());
 }
 
 std::shared_ptr<Texture> PuzzleImages::getClueAsset() const { return getAsset(clueName(*puzzle_)); }

@@ -41,7 +41,7 @@ class PuzzleImages : public ImageLoader {
   std::vector<ResourceData> pictures();
   std::vector<ResourceData> cluePictures(const std::string& serverRoot);
   std::optional<ResourceData> jigsawPicture(const std::string& serverRoot) const;
-  void load(std::vector<ResourceData> pictures);
+  void loadPictures(const std::vector<ResourceData>& pictures);
   void onLoaded(bool well);
 
   const std::shared_ptr<const PuzzleData> puzzle_;

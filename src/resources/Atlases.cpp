@@ -1,0 +1,85 @@
+#include "resources/Atlases.h"
+
+#include <algorithm>
+#include <array>
+
+#include "appconfig/CommonConfig.h"
+#include "appearance/Dimentions.h"
+#include "engine/base/Error.h"
+#include "engine/base/Services.h"
+#include "engine/movies/LibraryLoad.h"
+#include "utils/NumberUtils.h"
+
+namespace tarso {
+
+namespace {
+/// Characters whose symbols are named by their place in this list, from "s01" on, because they
+/// can't stand in the name of a file.
+constexpr std::array SPECIAL_CHARACTERS = {
+    "-", "/", ":", "",  "(", ")", "$", "&", "@", ".", ",", "?",  "!", "'", "\"", "[",
+    "]", "{", "}", "#", "%", "^", "*", "+", "=", "÷", "_", "\\", "|", "~", "<",  ">",
+    "¥", "£", "€", "Á", "À", "É", "È", "Ä", "Ë", "Ö", "Ü", "ß",  "Ñ", "Í", "Ó",  "Ú"};
+}  // namespace
+
+Atlases& Atlases::instance() { return engine::service<Atlases>(); }
+
+std::string Atlases::folder() {
+  // The sharpest screens take the pictures of level 2: those of level 4 would fill their memory.
+  const int level = Dimentions::getAssetResolution();
+  return CommonConfig::ATLASES_FOLDER + ("at" + std::to_string(level == 4 ? 2 : level) + "/");
+}
+
+const MyMovieCreator& Atlases::loaded(const std::string& library) const {
+  const auto atlas = getAtlas(library);
+  if (!atlas) throw engine::Error("The library " + library + " is not loaded");
+  return *atlas;
+}
+
+std::shared_ptr<const MyMovieCreator> Atlases::getAtlas(const std::string& library) const {
+  const auto atlas = libraries_.find(library);
+  return atlas == libraries_.end() ? nullptr : atlas->second;
+}
+
+void Atlases::loadAnimAssets(const std::string& library) {
+  if (isLoaded(library)) return animAssetsLoadedSignal.dispatch(library);
+  if (loading_ == library) return;
+  if (load_) load_->cancel();
+  loading_ = library;
+  load_ = engine::make<engine::LibraryLoad>(engine::Files::packaged(), folder() + library + ".zip",
+                                            Dimentions::ACTUAL_RESOLUTION);
+  load_->loaded.add(this, &Atlases::onLoaded);
+  load_->failed.add(this, &Atlases::onLoadEnded);
+  load_->start();
+}
+
+void Atlases::onLoaded(const std::shared_ptr<engine::AnimationLibrary>& library) {
+  libraries_[loading_] = std::make_shared<MyMovieCreator>(library);
+  if (loading_ == MAIN_MENU_ASSETS) {
+    disposeAnimAssets(GAME_ASSETS);
+    disposeAnimAssets(TUTORIAL_ASSETS);
+  } else if (loading_ != COMMON_ASSETS) {
+    disposeAnimAssets(MAIN_MENU_ASSETS);
+  }
+  onLoadEnded();
+}
+
+void Atlases::onLoadEnded() {
+  load_ = nullptr;
+  animAssetsLoadedSignal.dispatch(std::exchange(loading_, {}));
+}
+
+void Atlases::disposeAnimAssets(const std::string& library) {
+  const auto atlas = libraries_.find(library);
+  if (atlas == libraries_.end()) return;
+  atlas->second->library().dispose();
+  libraries_.erase(atlas);
+}
+
+std::string Atlases::getTileSymbolNameByChar(const std::string& character) {
+  const auto& special = SPECIAL_CHARACTERS;
+  const auto place = std::find(special.begin(), special.end(), character);
+  if (character.empty() || place == special.end()) return "Letter_" + character;
+  return "Letter_s" + NumberUtils::zeroPad(static_cast<int>(place - special.begin()) + 1, 2);
+}
+
+}  // namespace tarso
