@@ -1,0 +1,27 @@
+#include "particles/NiceLayeredShine.h"
+
+#include "particles/DynamicShine.h"
+
+namespace tarso {
+
+void NiceLayeredShine::init() {
+  if (options_.delay > 0) {
+    shineLater();
+  } else {
+    shine();
+  }
+}
+
+void NiceLayeredShine::shineLater() {
+  engine::delay(options_.delay, this, &NiceLayeredShine::shine);
+}
+
+void NiceLayeredShine::shine() {
+  const auto object = object_.lock();
+  if (!object) return;
+  DynamicShine::start(object, options_.speed, options_.graphic, options_.offset);
+  if (options_.times > 0) --options_.times;
+  if (options_.times != 0) shineLater();
+}
+
+}  // namespace tarso
