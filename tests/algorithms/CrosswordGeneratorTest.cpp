@@ -1,0 +1,71 @@
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "algorithms/CrosswordGenerator.h"
+#include "algorithms/Layout.h"
+
+namespace tarso {
+namespace {
+
+using testing::ElementsAre;
+using testing::IsEmpty;
+using testing::SizeIs;
+using testing::UnorderedElementsAre;
+using testing::UnorderedElementsAreArray;
+
+using Words = std::vector<std::string>;
+
+Words rowsOf(const CrosswordGenerator::Field& field) {
+  Words rows(field.rows());
+  for (int row = 0; row < field.rows(); ++row) {
+    for (int col = 0; col < field.cols(); ++col) rows[row] += field.at(row, col);
+  }
+  return rows;
+}
+
+std::vector<Words> layoutsOf(const Words& words) {
+  std::vector<Words> layouts;
+  for (const auto& field : CrosswordGenerator::getLayoutsFromWordList(words)) {
+    layouts.push_back(rowsOf(field));
+  }
+  return layouts;
+}
+
+TEST(CrosswordGenerator, LaysASingleWordAcrossAndDown) {
+  EXPECT_THAT(layoutsOf({"CAT"}), ElementsAre(Words{"CAT"}, Words{"C", "A", "T"}));
+}
+
+TEST(CrosswordGenerator, CrossesTwoWordsInBothWays) {
+  EXPECT_THAT(layoutsOf({"CAT", "TOE"}),
+              UnorderedElementsAre(Words{"CAT", "  O", "  E"}, Words{"C  ", "A  ", "TOE"}));
+}
+
+TEST(CrosswordGenerator, HasNoLayoutForWordsThatShareNoLetter) {
+  EXPECT_THAT(layoutsOf({"CAT", "DOG"}), IsEmpty());
+  EXPECT_THAT(layoutsOf({std::string(49, 'A'), std::string(49, 'A')}), IsEmpty());
+  EXPECT_THAT(layoutsOf({"CAT", std::string(60, 'A')}), IsEmpty());
+  EXPECT_THAT(layoutsOf({}), IsEmpty());
+}
+
+TEST(CrosswordGenerator, SpellsExactlyTheWordsInCompactLayouts) {
+  const Words words = {"BREAD", "BUTTER", "HONEY", "CHEESE", "OLIVES", "\u00C4SALMON"};
+  const auto fields = CrosswordGenerator::getLayoutsFromWordList(words);
+  EXPECT_THAT(fields, SizeIs(10));
+  int perimeter = 0;
+  for (const auto& field : fields) {
+    Layout::Letters letters = field;
+    for (int row = 0; row < letters.rows(); ++row) {
+      for (int col = 0; col < letters.cols(); ++col) {
+        if (letters.at(row, col) == CrosswordGenerator::BLANK) letters.at(row, col).clear();
+      }
+    }
+    Words spelled;
+    for (const auto& word : Layout(letters).getWords()) spelled.push_back(word->getText());
+    EXPECT_THAT(spelled, UnorderedElementsAreArray(words));
+    EXPECT_GE(field.rows() + field.cols(), perimeter);
+    perimeter = field.rows() + field.cols();
+  }
+}
+
+}  // namespace
+}  // namespace tarso
