@@ -20,7 +20,10 @@ class NoFont : public Font {
 FontCatalogue& FontCatalogue::instance() { return service<FontCatalogue>(); }
 
 void FontCatalogue::add(const std::string& name, std::shared_ptr<const Font> font) {
-  registered_[name] = std::move(font);
+  if (font)
+    registered_[name] = std::move(font);
+  else
+    remove(name);
 }
 
 std::shared_ptr<const Font> FontCatalogue::find(const std::string& name) {

@@ -15,7 +15,8 @@ class FontCatalogue : public Object {
  public:
   static FontCatalogue& instance();
 
-  /// Texts that exist keep the font that they were made with.
+  /// Texts that exist keep the font that they were made with. A font that could not be read (none)
+  /// leaves the name free.
   void add(const std::string& name, std::shared_ptr<const Font> font);
   void remove(const std::string& name) { registered_.erase(name); }
   bool has(const std::string& name) const { return registered_.contains(name); }

@@ -1,5 +1,6 @@
 #include "engine/text/TextField.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "engine/base/Text.h"
@@ -103,7 +104,7 @@ TextLayout TextField::shrunk() const {
 Point TextField::originOf(std::size_t line) const {
   const TextLayout& text = layout();
   return {(box_.width - text.lines()[line].width) * share(format_.horizontal),
-          (box_.height - text.height()) * share(format_.vertical) +
+          (box_.height - text.heightOf(text.lines().size())) * share(format_.vertical) +
               text.lineHeight() * static_cast<double>(line)};
 }
 
@@ -111,6 +112,34 @@ Rect TextField::textBounds() const {
   const TextLayout& text = layout();
   const double width = text.width();
   return {(box_.width - width) * share(format_.horizontal), originOf(0).y, width, text.height()};
+}
+
+Rect TextField::caretAt(std::size_t letter) const {
+  const TextLayout& text = layout();
+  std::size_t line = text.lines().size() - 1;
+  while (line > 0 && text.lines()[line].first > letter) --line;
+  const Point origin = originOf(line);
+  double x = 0;
+  if (letter < text.letters().size()) {
+    x = text.letters()[letter].x;
+  } else if (text.lines()[line].end > text.lines()[line].first) {
+    x = text.letters().back().x + text.letters().back().advance;
+  }
+  return {origin.x + x, origin.y, 0, text.heightOf(1)};
+}
+
+std::size_t TextField::letterAt(Point point) const {
+  const TextLayout& text = layout();
+  const double down = (point.y - originOf(0).y) / text.lineHeight();
+  const double lowest = static_cast<double>(text.lines().size() - 1);
+  const auto line = static_cast<std::size_t>(std::clamp(std::floor(down), 0.0, lowest));
+  const double x = point.x - originOf(line).x;
+  std::size_t letter = text.lines()[line].first;
+  // The place behind a line's last blank or break is the start of the next line.
+  const std::size_t end = text.lines()[line].end - (line < text.lines().size() - 1 ? 1 : 0);
+  while (letter < end && x > text.letters()[letter].x + text.letters()[letter].advance / 2)
+    ++letter;
+  return letter;
 }
 
 Rect TextField::ownArea() const {

@@ -42,9 +42,13 @@ class TextField : public Mesh {
   void setWidth(double width) override;
   void setHeight(double height) override;
 
-  /// Where each letter stands, for carets; `origin` is the top left corner of a line.
+  /// The text as it was broken into lines.
   const TextLayout& layout() const;
-  Point originOf(std::size_t line) const;
+
+  /// Where a caret stands before that letter, or behind the last one: a line without width.
+  Rect caretAt(std::size_t letter) const;
+  /// The caret's place that is nearest to a point.
+  std::size_t letterAt(Point point) const;
 
  protected:
   void init() override;
@@ -52,6 +56,7 @@ class TextField : public Mesh {
   void prepare(double pixelsAPoint) override;
 
  private:
+  Point originOf(std::size_t line) const;
   void layOutAgain();
   void layOut() const;
   TextLayout shrunk() const;

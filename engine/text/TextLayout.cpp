@@ -92,9 +92,8 @@ double TextLayout::width() const {
   return width;
 }
 
-double TextLayout::height() const {
-  if (letters_.empty()) return 0;
-  return baselineOf(lines_.size() - 1) + size_ * (measures_.baseline - measures_.capitals);
+double TextLayout::heightOf(std::size_t lines) const {
+  return baselineOf(lines - 1) + size_ * (measures_.baseline - measures_.capitals);
 }
 
 }  // namespace engine

@@ -47,7 +47,9 @@ class TextLayout {
   double width() const;
   /// Reaches as far below the last line's capitals as it begins above the first one's, so that
   /// capitals stand in the middle of it. Nothing of an empty text.
-  double height() const;
+  double height() const { return letters_.empty() ? 0 : heightOf(lines_.size()); }
+  /// The same for any number of lines.
+  double heightOf(std::size_t lines) const;
 
  private:
   void addLetters(std::u32string_view text);
