@@ -4,6 +4,7 @@
 #include <fstream>
 #include <iostream>
 #include <iterator>
+#include <map>
 #include <numbers>
 
 #include "tools/assets/Mp3.h"
@@ -22,8 +23,9 @@ Recording standIn() {
   const int count = int(kSeconds * Recording::kRate);
   for (int index = 0; index < count; ++index) {
     const double swell = std::sin(std::numbers::pi * index / count);
-    recording.samples.push_back(
-        float(kLevel * swell * std::sin(2 * std::numbers::pi * kHertz * index / Recording::kRate)));
+    const float sample =
+        float(kLevel * swell * std::sin(2 * std::numbers::pi * kHertz * index / Recording::kRate));
+    recording.frames.push_back({sample, sample});
   }
   return recording;
 }
@@ -33,17 +35,22 @@ std::string read(const std::filesystem::path& file) {
   return {std::istreambuf_iterator<char>(stream), {}};
 }
 
-void addSound(Workshop& workshop, StandIns& standIns, const Edition& edition, const Asset& asset,
-              const std::filesystem::path& art) {
-  Product product{.files = {edition.folder + "/" + asset.place + asset.name}};
-  const std::filesystem::path recipe =
-      art / (asset.kind == Asset::Kind::music ? "music" : "sounds") / (asset.stem() + ".txt");
+// Into the packages of all editions at once, as rendering takes longer than copying.
+void addSound(Workshop& workshop, const Asset& asset, const std::filesystem::path& recipe) {
+  Product product;
+  std::size_t copies = 0;
+  for (const Edition& edition : allEditions()) {
+    if (!asset.belongsTo(edition.name)) continue;
+    product.files.push_back(edition.folder + "/" + asset.place + asset.name);
+    ++copies;
+  }
   if (std::filesystem::exists(recipe)) {
     product.sources.push_back(recipe);
-    product.make = [recipe] { return std::vector{encodeMp3(render(read(recipe)))}; };
+    product.make = [recipe, copies] {
+      return std::vector(copies, encodeMp3(render(read(recipe))));
+    };
   } else {
-    standIns.add(asset.place, asset.name);
-    product.make = [] { return std::vector{encodeMp3(standIn())}; };
+    product.make = [copies] { return std::vector(copies, encodeMp3(standIn())); };
   }
   workshop.add(std::move(product));
 }
@@ -53,16 +60,20 @@ void addSound(Workshop& workshop, StandIns& standIns, const Edition& edition, co
 int main(int count, char** arguments) try {
   if (count != 3) throw std::runtime_error("usage: sound-assets ART BUILD");
   const std::filesystem::path art = arguments[1], build = arguments[2];
-  const std::vector<Asset> all = readAssetList(art / "assets.tsv");
   Workshop workshop(build, "sound-assets.made", arguments[0]);
-  for (const Edition& edition : allEditions()) {
-    StandIns standIns;
-    for (const Asset& asset : all) {
-      const bool heard = asset.kind == Asset::Kind::sound || asset.kind == Asset::Kind::music;
-      if (heard && asset.belongsTo(edition.name)) addSound(workshop, standIns, edition, asset, art);
+  std::map<std::string, StandIns> standIns;  // by edition
+  for (const Asset& asset : readAssetList(art / "assets.tsv")) {
+    if (asset.kind != Asset::Kind::sound && asset.kind != Asset::Kind::music) continue;
+    const std::filesystem::path recipe =
+        art / (asset.kind == Asset::Kind::music ? "music" : "sounds") / (asset.stem() + ".txt");
+    addSound(workshop, asset, recipe);
+    if (std::filesystem::exists(recipe)) continue;
+    for (const Edition& edition : allEditions()) {
+      if (asset.belongsTo(edition.name)) standIns[edition.name].add(asset.place, asset.name);
     }
-    standIns.save(build, edition.name, "sounds");
   }
+  for (const Edition& edition : allEditions())
+    standIns[edition.name].save(build, edition.name, "sounds");
   const int made = workshop.run();
   if (made > 0) std::cout << made << " sounds made\n";
 } catch (const std::exception& error) {

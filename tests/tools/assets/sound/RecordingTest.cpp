@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include <algorithm>
+#include <cmath>
+
+#include "tools/assets/sound/Loudness.h"
+#include "tools/assets/sound/Recording.h"
+
+using namespace assets;
+
+namespace {
+
+double largestStep(const std::vector<Frame>& frames) {
+  double largest = 0;
+  for (std::size_t index = 1; index < frames.size(); ++index)
+    largest = std::max<double>(largest, std::abs(frames[index].left - frames[index - 1].left));
+  return largest;
+}
+
+}  // namespace
+
+TEST(Recording, BringsAllSoundsToOneLoudness) {
+  const double loudness = loudnessOf(render("length 1\nwood strength 0.1: C4").frames);
+  for (const char* recipe : {"length 0.2\nglass: C6", "length 3\nroom 0.3\nrim every 2: C3+G3",
+                             "loop 2\nfelt every 0.2: C3 D3 E3"}) {
+    EXPECT_NEAR(loudnessOf(render(recipe).frames), loudness, 0.1) << recipe;
+  }
+}
+
+TEST(Recording, EndsInSilence) {
+  const std::vector<Frame> frames = render("length 0.5\nroom 0.5\nglass at 0.4: C5").frames;
+  EXPECT_EQ(frames.size(), Recording::kRate / 2);
+  EXPECT_NEAR(frames.front().left, 0, 1e-3);
+  EXPECT_NEAR(frames.back().left, 0, 1e-5);
+}
+
+TEST(Recording, LoopsRingOnFromTheirEndIntoTheirBeginning) {
+  const std::vector<Frame> frames = render("loop 1\nroom 0.2\nglass at 0.7: C5").frames;
+  ASSERT_EQ(frames.size(), Recording::kRate);
+  EXPECT_LE(std::abs(frames.front().left - frames.back().left), largestStep(frames));
+  const auto isHeard = [](const Frame& frame) { return std::abs(frame.left) > 0.01; };
+  EXPECT_TRUE(std::any_of(frames.begin(), frames.begin() + 1000, isHeard));
+}
+
+TEST(Recording, RefusesASoundWhoseAttackIsTooHighForItsLoudness) {
+  EXPECT_THROW(render("length 0.1\nknock ring 0.1: C6"), std::runtime_error);
+}
