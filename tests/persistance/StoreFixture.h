@@ -1,5 +1,6 @@
 #pragma once
 
+#include <fstream>
 #include <map>
 
 #include "appconfig/AppConfig.h"
@@ -66,6 +67,13 @@ class StoreFixture : public engine::TemporaryFiles {
       cloud->progressData = old->progressData;
     }
     engine::provide<CloudDataStore>(cloud);
+  }
+
+  /// A file that the game was delivered with.
+  void deliver(const std::string& name, const std::string& text) {
+    const std::filesystem::path path = folder + "/package/" + name;
+    std::filesystem::create_directories(path.parent_path());
+    std::ofstream(path) << text;
   }
 
   std::shared_ptr<ScriptedCloud> cloud;

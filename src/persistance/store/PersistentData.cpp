@@ -16,9 +16,13 @@ namespace {
 constexpr double CACHE_VALID_TIME = 5000;  // milliseconds
 const Json NOTHING;
 
-Json parseText(const Json& text) {
-  if (!text.is_string()) return nullptr;
-  return engine::parseJson(text.get_ref<const std::string&>()).value_or(nullptr);
+/// Null for what can't be a copy of the value.
+Json parseCopy(const std::string& text, const PersistentDataValue* value) {
+  Json copy = engine::parseJson(text).value_or(nullptr);
+  if (!value) return copy;
+  const Json expected = value->getDefaultValue();
+  const bool isOfItsKind = copy.is_number() ? expected.is_number() : copy.type() == expected.type();
+  return isOfItsKind ? copy : Json();
 }
 
 }  // namespace
@@ -54,7 +58,9 @@ PersistentDataValue* PersistentData::getDataValue(const std::string& key) const 
 PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
   Entry& entry = entries_[key];
   if (!entry.isKnown) {
-    entry.local = parseText(local_->get(key));
+    const Json& text = local_->get(key);
+    if (text.is_string())
+      entry.local = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
     entry.isKnown = true;
   }
   return entry;
@@ -81,7 +87,7 @@ void PersistentData::compareWithCloud(const std::string& key, Entry& entry) {
 
   const PersistentDataValue* value = getDataValue(key);
   if (!value) return;
-  const Json cloud = text ? engine::parseJson(*text).value_or(nullptr) : Json();
+  const Json cloud = text ? parseCopy(*text, value) : Json();
   entry.cloud = text ? std::optional(*text) : std::nullopt;
   entry.isUpToDate = value->localValueIsUpToDate(entry.local, cloud);
   if (!entry.isUpToDate) merge(key, cloud);
@@ -115,10 +121,10 @@ void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
     if (!getDataValue(key) || !text.is_string()) continue;
     entryOf(key).checked = -1;
     if (text == local_->get(key)) continue;
-    const auto cloud = engine::parseJson(text.get_ref<const std::string&>());
-    if (!cloud) continue;
+    const Json cloud = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
+    if (cloud.is_null()) continue;
     try {
-      merge(key, *cloud);
+      merge(key, cloud);
     } catch (const std::exception&) {
       // The device keeps what it has, and the other keys are merged all the same.
     }

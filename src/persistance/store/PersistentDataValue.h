@@ -44,6 +44,7 @@ class PersistentDataValue {
   virtual std::optional<engine::Json> choose(const engine::Json& local,
                                              const engine::Json& cloud) const = 0;
 
+  const PersistentData* source() const { return source_; }
   const engine::Json& read() const;
   void write(const engine::Json& value);
 

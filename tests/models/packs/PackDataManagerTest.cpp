@@ -1,5 +1,3 @@
-#include <fstream>
-
 #include "engine/base/Error.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData.h"
@@ -22,12 +20,6 @@ class PackDataManagerTest : public StoreFixture {
  protected:
   PackDataManager& packs() { return PackDataManager::instance(); }
 
-  /// A file that the game was delivered with.
-  void deliver(const std::string& name, const std::string& text) {
-    const std::filesystem::path path = folder + "/package/" + name;
-    std::filesystem::create_directories(path.parent_path());
-    std::ofstream(path) << text;
-  }
   void deliverList(int modified) {
     deliver("puzzles/packList.json", list({{{"id", "packaged"}, {"modified", modified}}}));
   }

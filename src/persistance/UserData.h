@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/base/Json.h"
+#include "persistance/IGameProgress.h"
+#include "persistance/IUserData.h"
+#include "persistance/IUserExtras.h"
+
+namespace tarso {
+
+/// Where the rest of the game finds the player's saved data.
+struct UserData {
+  static IUserData& instance();
+  static IGameProgress& gameProgress();
+  static IUserExtras& extras();
+
+  /// The content of every store, for reports.
+  static engine::Json allUserDataToObject();
+};
+
+}  // namespace tarso

@@ -1,0 +1,181 @@
+#include "persistance/legacy/GameProgressLegacy.h"
+
+#include <algorithm>
+
+#include "appconfig/packs/PackIds.h"
+#include "engine/base/Error.h"
+#include "engine/base/Services.h"
+#include "models/packs/PackData.h"
+#include "models/packs/PackDataManager.h"
+#include "persistance/legacy/PackEntries.h"
+#include "persistance/legacy/UserDataLegacy.h"
+#include "ports/CloudDataStore.h"
+#include "ports/PopupManager.h"
+
+namespace tarso {
+
+using engine::Json;
+
+GameProgressLegacy& GameProgressLegacy::instance() { return engine::service<GameProgressLegacy>(); }
+
+void GameProgressLegacy::init() {
+  PackDataManager& packs = PackDataManager::instance();
+  packs.updatedPackList.add(this, &GameProgressLegacy::onPackListUpdated);
+  if (packs.isLoaded()) unlockFreeAndGoldenPacks();
+}
+
+void GameProgressLegacy::onPackListUpdated(const std::string& packId) {
+  for (const auto& progress : held_) progress->followPackList();
+  if (packId.empty()) unlockFreeAndGoldenPacks();
+}
+
+std::shared_ptr<PackProgressLegacy> GameProgressLegacy::find(const std::string& packId) const {
+  const auto found = std::find_if(held_.begin(), held_.end(),
+                                  [&](const auto& progress) { return progress->id() == packId; });
+  return found == held_.end() ? nullptr : *found;
+}
+
+std::shared_ptr<PackProgressLegacy> GameProgressLegacy::add(const std::shared_ptr<PackData>& pack) {
+  held_.push_back(std::make_shared<PackProgressLegacy>(pack, [this] { save(); }));
+  return held_.back();
+}
+
+int GameProgressLegacy::getNumUnlockedPacks() {
+  return static_cast<int>(std::count_if(
+      held_.begin(), held_.end(), [](const auto& progress) { return progress->isUnlocked(); }));
+}
+
+std::vector<std::string> GameProgressLegacy::getUnlockedPackIds() {
+  std::vector<std::string> ids;
+  for (const std::string& id : PackIds::instance().packIds()) {
+    if (!packIsLocked(id)) ids.push_back(id);
+  }
+  return ids;
+}
+
+std::shared_ptr<PackProgress> GameProgressLegacy::getPackProgress(const std::string& packId) {
+  return find(packId);
+}
+
+bool GameProgressLegacy::packIsLocked(const std::string& packId) {
+  const auto progress = find(packId);
+  return !progress || !progress->isUnlocked();
+}
+
+bool GameProgressLegacy::hasCompletedPuzzle(const std::string& packId, int puzzleIndex) {
+  const auto progress = find(packId);
+  return progress && progress->isPuzzleComplete(puzzleIndex);
+}
+
+std::shared_ptr<PackProgress> GameProgressLegacy::unlockPack(
+    const std::shared_ptr<PackData>& pack) {
+  auto progress = find(pack->id);
+  if (!progress) progress = add(pack);
+  progress->unlockPack();
+  unlockPackSignal.dispatch(pack->id);
+  return progress;
+}
+
+void GameProgressLegacy::unlockFreeAndGoldenPacks() {
+  const PackIds& ids = PackIds::instance();
+  for (const std::string& id : ids.packIds()) {
+    if (!ids.shouldStartUnlocked(id)) continue;
+    if (const auto pack = PackDataManager::instance().getPackById(id)) unlockPack(pack);
+  }
+}
+
+void GameProgressLegacy::resetPackProgressKeepUnlocked() {
+  const std::vector<std::string> unlocked = getUnlockedPackIds();
+  clearPackProgress();
+  for (const std::string& id : unlocked) {
+    if (const auto pack = PackDataManager::instance().getPackById(id)) unlockPack(pack);
+  }
+  replaceStored();
+}
+
+void GameProgressLegacy::startAfresh() {
+  clearPackProgress();
+  unlockFreeAndGoldenPacks();
+  replaceStored();
+}
+
+void GameProgressLegacy::replaceStored() {
+  hasLoaded_ = true;
+  store_.write(getPackProgressToString());
+}
+
+bool GameProgressLegacy::load() {
+  hasLoaded_ = true;
+  const auto damaged = store_.setDamagedAside();
+  bool foundCloudCopy = false;
+  try {
+    foundCloudCopy = mergeCloudCopy();
+  } catch (const std::exception& error) {
+    if (!hasToldOfCloud_) {
+      PopupManager::instance().showDialog("Problem loading cloud save", error.what());
+    }
+    hasToldOfCloud_ = true;
+  }
+  if (const auto record = store_.read()) take(*record);
+  if (damaged) throw engine::Error("catch:UserData\tloadPackData " + *damaged);
+  return foundCloudCopy;
+}
+
+void GameProgressLegacy::take(const Json& record) {
+  for (const Json& entry : packEntriesOf(record)) {
+    const auto stored = PackProgressLegacy::parse(entry);
+    if (!stored) continue;
+    auto progress = find(stored->id());
+    if (!progress && stored->isUnlocked()) {
+      progress = add(PackDataManager::instance().getPackById(stored->id()));
+    }
+    if (progress) progress->nonDetructiveUpdateFrom(*stored);
+  }
+}
+
+bool GameProgressLegacy::mergeCloudCopy() {
+  if (!CloudDataStore::instance().shouldSync()) return false;
+  const Json cloud = CloudDataStore::instance().getPackProgressData();
+  if (!engine::member(cloud, "packs").is_array()) return false;
+  hasMetCloudCopy_ = true;
+  const auto stored = store_.read();
+  const Json merged =
+      stored ? mergePackEntries(packEntriesOf(*stored), packEntriesOf(cloud)) : cloud["packs"];
+  store_.write(engine::writeJson({{"packs", merged}}));
+  return true;
+}
+
+Json GameProgressLegacy::serialiseHeld() const {
+  Json entries = Json::array();
+  for (const auto& progress : held_) entries.push_back(progress->serialise());
+  return entries;
+}
+
+std::string GameProgressLegacy::getPackProgressToString() {
+  return engine::writeJson({{"packs", serialiseHeld()}});
+}
+
+bool GameProgressLegacy::save(bool alsoUpdateSyncAdapter, bool alsoSaveNumUnlockedUserData) {
+  if (!hasLoaded_) take(store_.read().value_or(nullptr));
+  hasLoaded_ = true;
+  CloudDataStore& cloud = CloudDataStore::instance();
+  const bool isUploaded = alsoUpdateSyncAdapter && cloud.shouldSync();
+  // What another device has left in the cloud must not be replaced unseen.
+  if (isUploaded && !hasMetCloudCopy_ && mergeCloudCopy()) take(*store_.read());
+
+  Json entries = serialiseHeld();
+  const Json stored = store_.read().value_or(nullptr);
+  for (const Json& entry : packEntriesOf(stored)) {
+    if (isOfUnknownPack(entry)) entries.push_back(entry);
+  }
+  const std::string text = engine::writeJson({{"packs", std::move(entries)}});
+  const bool isStored = store_.write(text);
+  if (isUploaded) cloud.savePackProgressData(text);
+  if (alsoSaveNumUnlockedUserData) {
+    UserDataLegacy::instance().setNumUnlockedPacks(getNumUnlockedPacks());
+    UserDataLegacy::instance().saveUserData();
+  }
+  return isStored;
+}
+
+}  // namespace tarso

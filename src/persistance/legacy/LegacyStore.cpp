@@ -1,0 +1,35 @@
+#include "persistance/legacy/LegacyStore.h"
+
+namespace tarso {
+
+using engine::Json;
+
+namespace {
+
+constexpr char MAIN[] = "main";
+constexpr char DAMAGED[] = "damaged";
+
+}  // namespace
+
+std::optional<Json> LegacyStore::read() const {
+  const Json& text = store_->get(MAIN);
+  if (!text.is_string()) return {};
+  auto record = engine::parseJson(text.get_ref<const std::string&>());
+  return record && record->is_object() ? record : std::nullopt;
+}
+
+bool LegacyStore::write(const std::string& json) {
+  store_->set(MAIN, json);
+  return store_->flush();
+}
+
+std::optional<std::string> LegacyStore::setDamagedAside() {
+  const Json text = store_->get(MAIN);
+  if (!engine::isTruthy(text) || read()) return {};
+  store_->set(DAMAGED, text);
+  store_->remove(MAIN);
+  store_->flush();
+  return engine::toText(text);
+}
+
+}  // namespace tarso

@@ -1,0 +1,30 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string>
+
+#include "engine/base/Json.h"
+#include "engine/data/KeyValueStore.h"
+
+namespace tarso {
+
+/// A whole record of the word editions, kept on this device as one JSON text.
+class LegacyStore {
+ public:
+  explicit LegacyStore(const std::string& name) : store_(engine::KeyValueStore::open(name)) {}
+
+  /// Nothing when there is none.
+  std::optional<engine::Json> read() const;
+  /// False when it couldn't be stored.
+  bool write(const std::string& json);
+
+  /// Moves a text that is no record out of the way, so that it can neither be read nor replaced,
+  /// and answers it; nothing when the record is in order.
+  std::optional<std::string> setDamagedAside();
+
+ private:
+  std::shared_ptr<engine::KeyValueStore> store_;
+};
+
+}  // namespace tarso

@@ -1,0 +1,124 @@
+#include "persistance/legacy/PackProgressLegacy.h"
+
+#include <algorithm>
+
+#include "models/packs/PackData.h"
+#include "models/packs/PackDataManager.h"
+
+namespace tarso {
+
+using engine::Json;
+using engine::member;
+
+namespace {
+
+constexpr int LOCKED = PuzzleCompleteStatus::LOCKED;
+constexpr int UNLOCKED = PuzzleCompleteStatus::UNLOCKED;
+constexpr int COMPLETED = PuzzleCompleteStatus::COMPLETED;
+
+}  // namespace
+
+PackProgressLegacy::PackProgressLegacy(std::shared_ptr<PackData> pack, std::function<void()> save)
+    : PackProgress(pack->id), pack_(std::move(pack)), save_(std::move(save)) {
+  followPackList();
+}
+
+void PackProgressLegacy::followPackList() {
+  if (const auto listed = PackDataManager::instance().getPackById(id())) pack_ = listed;
+  makeRoomFor(pack_->totalPuzzles);
+  if (!statuses_.empty()) statuses_[0] = std::max(statuses_[0], UNLOCKED);
+}
+
+void PackProgressLegacy::makeRoomFor(std::size_t puzzles) {
+  statuses_.resize(std::max(statuses_.size(), puzzles), LOCKED);
+}
+
+std::unique_ptr<PackProgressLegacy> PackProgressLegacy::parse(const Json& entry) {
+  const Json& id = member(entry, "id");
+  if (!id.is_string()) return nullptr;
+  const auto pack = PackDataManager::instance().getPackById(id.get<std::string>());
+  if (!pack) return nullptr;
+
+  auto progress = std::make_unique<PackProgressLegacy>(pack);
+  progress->isUnlocked_ = engine::looselyEqual(member(entry, "unlockedStatus"), 1);
+  progress->isNew_ = member(entry, "isNew") == true;
+  if (const Json& statuses = member(entry, "puzzleCompleteStatus"); statuses.is_array()) {
+    for (std::size_t i = 0; i < statuses.size(); ++i) {
+      progress->setPuzzleCompletStatus(static_cast<int>(i), -1, engine::toWhole(statuses[i]));
+    }
+  }
+  if (const Json& puzzles = member(entry, "packPuzzles"); puzzles.is_array()) {  // older records
+    for (std::size_t i = 0; i < puzzles.size(); ++i) {
+      progress->setPuzzleCompletStatus(static_cast<int>(i), -1,
+                                       engine::toWhole(member(puzzles[i], "completeStatus")));
+    }
+  }
+  return progress;
+}
+
+Json PackProgressLegacy::serialise() const {
+  return {{"id", id()},
+          {"unlockedStatus", isUnlocked_ ? 1 : 0},
+          {"puzzleCompleteStatus", statuses_},
+          {"isNew", isNew_}};
+}
+
+void PackProgressLegacy::nonDetructiveUpdateFrom(const PackProgressLegacy& source) {
+  isUnlocked_ = isUnlocked_ || source.isUnlocked_;
+  isNew_ = isNew_ && source.isNew_;
+  makeRoomFor(std::max<std::size_t>(source.statuses_.size(), pack_->totalPuzzles));
+  for (std::size_t i = 0; i < source.statuses_.size(); ++i) {
+    statuses_[i] = std::max(statuses_[i], source.statuses_[i]);
+  }
+  // The first puzzle, and whatever follows a completed one, can be played.
+  for (int i = 0; i < pack_->totalPuzzles; ++i) {
+    if (statuses_[i] == LOCKED && (i == 0 || statuses_[i - 1] == COMPLETED)) {
+      statuses_[i] = UNLOCKED;
+    }
+  }
+}
+
+void PackProgressLegacy::setIsNew(bool isNew) {
+  if (isNew == isNew_) return;
+  isNew_ = isNew;
+  if (save_) save_();
+}
+
+int PackProgressLegacy::getPuzzlesTotal() const { return pack_->totalPuzzles; }
+
+int PackProgressLegacy::getPuzzlesCompleted() const {
+  const std::size_t count = std::min<std::size_t>(statuses_.size(), pack_->totalPuzzles);
+  return static_cast<int>(std::count(statuses_.begin(), statuses_.begin() + count, COMPLETED));
+}
+
+double PackProgressLegacy::getCompletness(int) const {
+  return static_cast<double>(getPuzzlesCompleted()) / getPuzzlesTotal();
+}
+
+int PackProgressLegacy::getPuzzleCompleteStatus(int puzzleIndex, int) const {
+  const bool isKnown = puzzleIndex >= 0 && puzzleIndex < static_cast<int>(statuses_.size());
+  return isKnown ? statuses_[puzzleIndex] : LOCKED;
+}
+
+void PackProgressLegacy::setPuzzleCompletStatus(int puzzleIndex, int, int status) {
+  if (puzzleIndex < 0 || puzzleIndex >= PackData::MAX_PUZZLES) return;
+  makeRoomFor(puzzleIndex + 1);
+  statuses_[puzzleIndex] = status;
+}
+
+bool PackProgressLegacy::isPuzzleUnlocked(int puzzleIndex) const {
+  return getPuzzleCompleteStatus(puzzleIndex) >= UNLOCKED;
+}
+
+void PackProgressLegacy::unlockPuzzle(int puzzleIndex) {
+  const bool isListed = puzzleIndex >= 0 && puzzleIndex < static_cast<int>(statuses_.size());
+  if (isListed && statuses_[puzzleIndex] == LOCKED) statuses_[puzzleIndex] = UNLOCKED;
+}
+
+void PackProgressLegacy::unlockAll() {
+  for (int i = 0; i < pack_->totalPuzzles; ++i) {
+    setPuzzleCompletStatus(i, -1, std::max(getPuzzleCompleteStatus(i), UNLOCKED));
+  }
+}
+
+}  // namespace tarso
