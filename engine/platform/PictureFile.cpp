@@ -18,6 +18,11 @@ struct FreeSurface {
 };
 using Surface = std::unique_ptr<SDL_Surface, FreeSurface>;
 
+/// The library keeps its last error for each thread, and can't know when one of ours ends.
+struct ThreadMemory {
+  ~ThreadMemory() { SDL_TLSCleanup(); }
+};
+
 std::uint32_t scaled(std::uint32_t channel, std::uint32_t alpha) {
   return (channel * alpha + 127) / 255;
 }
@@ -68,6 +73,7 @@ std::string encoded(const Bitmap& bitmap, Encode encode) {
 }  // namespace
 
 std::optional<Bitmap> decodePicture(std::string_view bytes) {
+  static thread_local const ThreadMemory freedWithTheThread;
   SDL_RWops* source = SDL_RWFromConstMem(bytes.data(), static_cast<int>(bytes.size()));
   if (!source) return std::nullopt;
   const Surface file(IMG_Load_RW(source, 1));
