@@ -8,9 +8,9 @@
 #include "engine/base/Services.h"
 #include "persistance/UserExtras.h"
 #include "persistance/legacy/GameProgressLegacy.h"
+#include "persistance/legacy/UserRecord.h"
 #include "persistance/store/PersistentData.h"
 #include "ports/CloudDataStore.h"
-#include "utils/ArrayUtils.h"
 #include "utils/UserIDGenerator.h"
 
 namespace tarso {
@@ -19,22 +19,6 @@ using engine::Json;
 using engine::member;
 
 namespace {
-
-/// Once set on one device, they are set on all.
-constexpr std::array MERGE_FLAGS = {
-    UserExtras::SEEN_MESSAGE_COINS,       UserExtras::SEEN_WELCOME,
-    UserExtras::DONT_SHOW_RATINGS,        UserExtras::DONT_SHOW_FACEBOOK_LIKE,
-    UserExtras::DONT_SHOW_TWITTER_FOLLOW, UserExtras::DONT_SHOW_MAILINGLIST,
-    UserExtras::DONT_SHOW_MORE_GAMES,     UserExtras::DONT_SHOW_FREE_HINT_CONFIRMATION,
-    UserExtras::DAILY_SPAM_INDEX,         UserExtras::DONT_NAG,
-    UserExtras::DONT_REMIND_DAILY,        UserExtras::NAG_COUNT};
-
-const Json NO_LIST = Json::array();
-
-const Json& listOf(const Json& record, const char* name) {
-  const Json& list = member(record, name);
-  return list.is_array() ? list : NO_LIST;
-}
 
 Json newPlayersExtras() {
   Json extras;
@@ -49,17 +33,6 @@ Json newPlayersExtras() {
   extras[UserExtras::ORIGINAL_VERSION_DATE] = PersistentData::now();
   extras[UserExtras::GENERATED_USER_ID] = UserExtras::DEFAULT_USER_ID;
   return extras;
-}
-
-void mergeExtras(Json& extras, const Json& cloud) {
-  if (!extras.is_object()) extras = Json::object();
-  const Json& id = member(cloud, UserExtras::GENERATED_USER_ID);
-  if (engine::isTruthy(id) && id != UserExtras::DEFAULT_USER_ID) {
-    extras[UserExtras::GENERATED_USER_ID] = id;
-  }
-  for (const char* flag : MERGE_FLAGS) {
-    if (engine::toNumber(member(cloud, flag)) >= 1) extras[flag] = 1;
-  }
 }
 
 }  // namespace
@@ -113,10 +86,8 @@ void UserDataLegacy::take(const Json& record) {
   if (const Json& id = member(record, "userDataSaveId"); engine::isTruthy(id)) {
     userDataSaveId_ = PersistentData::toCount(id);
   }
-  for (const Json& entry : listOf(record, "completedDailyPuzzles")) {
-    const std::string id = engine::toText(entry);
-    auto& held = completedDailyPuzzles_;
-    if (std::find(held.begin(), held.end(), id) == held.end()) held.push_back(id);
+  if (const Json& ids = member(record, "completedDailyPuzzles"); ids.is_array()) {
+    for (const Json& id : ids) addDailyPuzzle(engine::toText(id));
   }
   const Json& extras = member(record, "extraData");
   for (const char* key : UserExtras::EXTRA_DATA_KEYS) {
@@ -130,18 +101,7 @@ bool UserDataLegacy::mergeCloudCopy() {
   if (!cloud.is_object()) return false;
   hasMetCloudCopy_ = true;
 
-  const auto stored = store_.read();
-  Json merged = stored ? *stored
-                       : Json{{"coins", member(cloud, "coins")},
-                              {"userDataSaveId", member(cloud, "userDataSaveId")},
-                              {"extraData", Json::object()}};
-  if (merged.contains("coins") &&
-      engine::toNumber(member(cloud, "coins")) > engine::toNumber(merged["coins"])) {
-    merged["coins"] = cloud["coins"];
-  }
-  merged["completedDailyPuzzles"] = ArrayUtils::mergeUnique(listOf(merged, "completedDailyPuzzles"),
-                                                            listOf(cloud, "completedDailyPuzzles"));
-  if (cloud.contains("extraData")) mergeExtras(merged["extraData"], cloud["extraData"]);
+  const Json merged = mergeCloudUserRecord(store_.read().value_or(nullptr), cloud);
   store_.write(engine::writeJson(merged));
   return true;
 }
@@ -184,12 +144,16 @@ std::string UserDataLegacy::getUserDataToString() {
 }
 
 bool UserDataLegacy::completeDailyPuzzle(const std::string& dailyPuzzleId) {
-  auto& held = completedDailyPuzzles_;
-  if (std::find(held.begin(), held.end(), dailyPuzzleId) == held.end()) {
-    held.push_back(dailyPuzzleId);
+  addDailyPuzzle(dailyPuzzleId);
+  if (completedDailyPuzzles_.size() > DAILY_PUZZLE_MAX_HISTORY_BUFFER) {
+    completedDailyPuzzles_.erase(completedDailyPuzzles_.begin());
   }
-  if (held.size() > DAILY_PUZZLE_MAX_HISTORY_BUFFER) held.erase(held.begin());
   return saveUserData();
+}
+
+void UserDataLegacy::addDailyPuzzle(const std::string& id) {
+  auto& held = completedDailyPuzzles_;
+  if (std::find(held.begin(), held.end(), id) == held.end()) held.push_back(id);
 }
 
 Json UserDataLegacy::getExtraData(const std::string& key) { return member(extras_, key); }

@@ -45,6 +45,7 @@ class UserDataLegacy : public engine::Object, public IUserData, public IUserExtr
   void take(const engine::Json& record);
   engine::Json toRecord();
   bool mergeCloudCopy();
+  void addDailyPuzzle(const std::string& id);
 
   int coins_ = 0;
   int numUnlockedPacks_ = 0;
