@@ -1,0 +1,44 @@
+#include "game/builders/SlicerWord.h"
+
+#include "algorithms/WordSlicer.h"
+#include "game/models/TileBounds.h"
+
+namespace tarso {
+namespace {
+
+constexpr std::size_t MOST_TILES_TO_SEARCH = 100;
+constexpr int TIMEOUT_FINDING_HERRING_FREE_SLICING = 1500;
+constexpr int TIMEOUT_FINDING_NEXT_BEST_SLICING = 1500;
+
+/// The slicing algorithms count from cell (0, 0), as the board does.
+Layout::Letters lettersOf(const Tiles& tiles) {
+  const auto bounds =
+      boundsOf(tiles, [](const TileModel& tile) { return tile.stageCoordsWithoutModifiers(); });
+  if (!bounds) return {};
+  Layout::Letters letters(bounds->y + bounds->height, bounds->x + bounds->width);
+  for (const auto& tile : tiles) {
+    const Coords& cell = tile->stageCoordsWithoutModifiers();
+    letters.at(cell.row, cell.col) = tile->letter();
+  }
+  return letters;
+}
+
+}  // namespace
+
+CellSets SlicerWord::getRandomSlicing(int pieceSize, const Tiles& tiles, bool useIPS) {
+  const WordSlicer slicer{Layout(lettersOf(tiles))};
+  const bool bigPieces = pieceSize > 2;
+  const Slicing slicing =
+      tiles.size() > MOST_TILES_TO_SEARCH
+          ? slicer.getRandomSlicing(bigPieces)
+          : slicer.getHerringFreeSlicing(bigPieces, useIPS, TIMEOUT_FINDING_HERRING_FREE_SLICING,
+                                         TIMEOUT_FINDING_NEXT_BEST_SLICING);
+  CellSets cellSets;
+  for (const auto& piece : slicing.getPieces()) {
+    std::vector<Coords>& cells = cellSets.emplace_back();
+    for (const auto& tile : piece->getTiles()) cells.emplace_back(tile->getRow(), tile->getCol());
+  }
+  return cellSets;
+}
+
+}  // namespace tarso
