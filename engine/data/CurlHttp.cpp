@@ -127,8 +127,8 @@ class CurlHttp::Transfers {
 
   void dropClosed() {
     for (auto next = running_.begin(); next != running_.end();) {
-      const auto [handle, transfer] = *next++;
-      if (!transfer->request->isOpen()) end(handle, CURLE_ABORTED_BY_CALLBACK);
+      const auto here = next++;
+      if (!here->second->request->isOpen()) end(here->first, CURLE_ABORTED_BY_CALLBACK);
     }
   }
 
@@ -157,15 +157,19 @@ class CurlHttp::Transfers {
     }
   }
 
+  /// Hands the request back to the main thread, where its listeners must be destroyed: nothing of
+  /// it stays here.
   void end(CURL* handle, CURLcode result) {
-    const auto transfer = std::move(running_.extract(handle).mapped());
+    auto transfer = std::move(running_.extract(handle).mapped());
     long status = 0;
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(multi_, handle);
     curl_easy_cleanup(handle);
     HttpReply reply = {failureOf(result), static_cast<int>(status), std::move(transfer->body)};
-    jobs_->answer(transfer->place,
-                  [transfer, reply = std::move(reply)] { finish(*transfer->request, reply); });
+    const int place = transfer->place;
+    jobs_->answer(place, [transfer = std::move(transfer), reply = std::move(reply)] {
+      finish(*transfer->request, reply);
+    });
   }
 
   const std::shared_ptr<Jobs> jobs_;
