@@ -210,4 +210,14 @@ std::vector<CrosswordGenerator::Field> CrosswordGenerator::getLayoutsFromWordLis
   return layouts;
 }
 
+Layout CrosswordGenerator::toLayout(const Field& field) {
+  Layout::Letters letters = field;
+  for (int row = 0; row < letters.rows(); ++row) {
+    for (int col = 0; col < letters.cols(); ++col) {
+      if (letters.at(row, col) == BLANK) letters.at(row, col).clear();
+    }
+  }
+  return Layout(std::move(letters));
+}
+
 }  // namespace tarso

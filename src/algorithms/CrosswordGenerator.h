@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "algorithms/Grid.h"
+#include "algorithms/Layout.h"
 
 namespace tarso {
 
@@ -19,6 +19,9 @@ class CrosswordGenerator {
   /// Up to ten different layouts, the most compact first, found by many random attempts. A single
   /// word has two, across and down. None when no attempt could place all words.
   static std::vector<Field> getLayoutsFromWordList(const std::vector<std::string>& wordList);
+
+  /// As the slicing algorithms read it.
+  static Layout toLayout(const Field& field);
 };
 
 }  // namespace tarso

@@ -2,8 +2,6 @@
 #include <gtest/gtest.h>
 
 #include "algorithms/CrosswordGenerator.h"
-#include "algorithms/Layout.h"
-
 namespace tarso {
 namespace {
 
@@ -53,14 +51,10 @@ TEST(CrosswordGenerator, SpellsExactlyTheWordsInCompactLayouts) {
   EXPECT_THAT(fields, SizeIs(10));
   int perimeter = 0;
   for (const auto& field : fields) {
-    Layout::Letters letters = field;
-    for (int row = 0; row < letters.rows(); ++row) {
-      for (int col = 0; col < letters.cols(); ++col) {
-        if (letters.at(row, col) == CrosswordGenerator::BLANK) letters.at(row, col).clear();
-      }
-    }
     Words spelled;
-    for (const auto& word : Layout(letters).getWords()) spelled.push_back(word->getText());
+    for (const auto& word : CrosswordGenerator::toLayout(field).getWords()) {
+      spelled.push_back(word->getText());
+    }
     EXPECT_THAT(spelled, UnorderedElementsAreArray(words));
     EXPECT_GE(field.rows() + field.cols(), perimeter);
     perimeter = field.rows() + field.cols();

@@ -1,0 +1,147 @@
+#include "tools/packs/PackText.h"
+
+#include <algorithm>
+#include <charconv>
+#include <fstream>
+
+#include "engine/base/Calendar.h"
+#include "engine/base/Text.h"
+#include "utils/StringUtils.h"
+
+namespace packs {
+namespace {
+
+using tarso::StringUtils;
+
+struct Line {
+  int number = 0;
+  std::string text;
+
+  bool isBlank() const { return StringUtils::trim(text).empty(); }
+  bool isComment() const { return text.starts_with('#'); }
+  /// Blocks go on over indented lines.
+  bool isIndented() const { return text.starts_with(' '); }
+};
+
+/// What stands before and after the last separator.
+struct Pair {
+  std::string key;
+  std::string value;
+};
+
+Pair splitPair(const Line& line, const std::string& separator) {
+  const std::size_t at = line.text.rfind(separator);
+  if (at == std::string::npos) throw Refusal(line.number, "There is no \"" + separator + "\"");
+  return {StringUtils::trim(line.text.substr(0, at)),
+          StringUtils::trim(line.text.substr(at + separator.size()))};
+}
+
+int readNumber(const Line& line, const std::string& text) {
+  int number = 0;
+  const char* end = text.data() + text.size();
+  const auto read = std::from_chars(text.data(), end, number);
+  if (read.ec != std::errc() || read.ptr != end || number < 0) {
+    throw Refusal(line.number, "\"" + text + "\" is no number");
+  }
+  return number;
+}
+
+std::vector<std::string> readList(const std::string& text) {
+  std::vector<std::string> list;
+  for (const std::string& entry : engine::split(text, ',')) {
+    list.push_back(StringUtils::trim(entry));
+  }
+  return list;
+}
+
+double readDay(const Line& line, const std::string& text) {
+  const auto parts = engine::split(text, '-');
+  if (parts.size() != 3) throw Refusal(line.number, "A day looks like 2026-12-31");
+  return engine::millisecondsOf({.year = readNumber(line, parts[0]),
+                                 .month = readNumber(line, parts[1]) - 1,
+                                 .day = readNumber(line, parts[2])});
+}
+
+/// The drawings of a puzzle that is cut by hand, and where its groups start.
+HandCut readHandCut(const std::vector<Line>& block) {
+  HandCut cut;
+  std::vector<std::string>* drawing = &cut.letters;
+  for (const Line& line : block) {
+    const std::string text = StringUtils::trim(line.text);
+    if (text.empty()) {
+      if (!cut.letters.empty()) drawing = &cut.groups;
+    } else if (text.starts_with("start:")) {
+      const Pair start = splitPair({line.number, text.substr(6)}, "=");
+      const auto cell = readList(start.value);
+      if (readNumber(line, start.key) != static_cast<int>(cut.starts.size()) || cell.size() != 2) {
+        throw Refusal(line.number, "Starts are written in order, with a row and a column each");
+      }
+      cut.starts.emplace_back(readNumber(line, cell[0]), readNumber(line, cell[1]));
+    } else {
+      drawing->push_back(text);
+    }
+  }
+  return cut;
+}
+
+Jigsaw readJigsaw(const std::vector<Line>& block) {
+  Jigsaw jigsaw;
+  for (const Line& line : block) {
+    if (line.isBlank()) continue;
+    const Pair pair = splitPair(line, ":");
+    if (pair.key == "picture") {
+      jigsaw.picture = pair.value;
+    } else if (pair.key == "size") {
+      jigsaw.size = readNumber(line, pair.value);
+    } else {
+      throw Refusal(line.number, "A jigsaw has a picture and a size");
+    }
+  }
+  return jigsaw;
+}
+
+std::vector<Line> readLines(const std::filesystem::path& file) {
+  std::ifstream stream(file);
+  if (!stream) throw Refusal(0, "The file can't be read");
+  std::vector<Line> lines;
+  for (std::string text; std::getline(stream, text);) {
+    const Line line{static_cast<int>(lines.size()) + 1, text};
+    lines.push_back(line.isComment() ? Line{line.number, {}} : line);
+  }
+  return lines;
+}
+
+}  // namespace
+
+PackText readPackText(const std::filesystem::path& file) {
+  PackText pack{.id = file.stem().string()};
+  const std::vector<Line> lines = readLines(file);
+  for (auto line = lines.begin(); line != lines.end();) {
+    const Line& first = *line++;
+    if (first.isBlank()) continue;
+    if (first.isIndented()) throw Refusal(first.number, "Nothing begins here that could go on");
+    const auto blockEnd = std::find_if(
+        line, lines.end(), [](const Line& next) { return !next.isBlank() && !next.isIndented(); });
+
+    const Pair pair = splitPair(first, ":");
+    if (pair.key == "name") {
+      pack.name = pair.value;
+    } else if (pair.key == "modified") {
+      pack.modified = readDay(first, pair.value);
+    } else if (pair.key == "grid") {
+      pack.puzzles.push_back({first.number, pair.value, readHandCut({line, blockEnd})});
+      line = blockEnd;
+    } else if (pair.key == "jigsaw") {
+      pack.puzzles.push_back({first.number, pair.value, readJigsaw({line, blockEnd})});
+      line = blockEnd;
+    } else {
+      pack.puzzles.push_back({first.number, pair.key, Answers{readList(pair.value)}});
+    }
+  }
+  if (pack.name.empty() || pack.modified == 0) {
+    throw Refusal(1, "A pack needs a name and the day on which it was modified");
+  }
+  return pack;
+}
+
+}  // namespace packs

@@ -1,0 +1,54 @@
+#pragma once
+
+#include <filesystem>
+#include <stdexcept>
+#include <string>
+#include <variant>
+#include <vector>
+
+#include "game/Coords.h"
+
+namespace packs {
+
+/// Why something in a text can't be made into a puzzle, with the line at which it begins.
+class Refusal : public std::runtime_error {
+ public:
+  Refusal(int line, const std::string& reason)
+      : std::runtime_error(std::to_string(line) + ": " + reason) {}
+};
+
+/// To be laid out and cut.
+struct Answers {
+  std::vector<std::string> words;
+};
+
+/// Laid out and cut by hand. Both drawings have a dot for an empty cell and are equally large.
+struct HandCut {
+  std::vector<std::string> letters;
+  std::vector<std::string> groups;    ///< a digit for each cell
+  std::vector<tarso::Coords> starts;  ///< of the groups' leading cells
+};
+
+struct Jigsaw {
+  std::string picture;
+  int size = 0;  ///< tiles a side
+};
+
+struct PuzzleText {
+  int line = 0;
+  std::string clue;
+  std::variant<Answers, HandCut, Jigsaw> content;
+};
+
+struct PackText {
+  std::string id;
+  std::string name;
+  double modified = 0;  ///< milliseconds since 1970
+  std::vector<PuzzleText> puzzles;
+};
+
+/// Reads a pack in the form that art/puzzles/README.md describes. Throws a Refusal for the first
+/// line that makes no sense.
+PackText readPackText(const std::filesystem::path& file);
+
+}  // namespace packs

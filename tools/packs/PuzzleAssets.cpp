@@ -1,0 +1,72 @@
+// Puts the puzzles of art/puzzles into the packages of all editions, with the list of packs.
+#include <algorithm>
+#include <cstdlib>
+#include <functional>
+#include <iostream>
+#include <mutex>
+
+#include "appconfig/AppConfig.h"
+#include "engine/base/Calendar.h"
+#include "engine/base/Services.h"
+#include "tools/assets/build/Workshop.h"
+#include "tools/assets/list/AssetList.h"
+#include "tools/packs/PackFiles.h"
+
+namespace {
+
+using std::filesystem::path;
+
+std::vector<path> textsIn(const path& folder) {
+  std::vector<path> texts;
+  if (std::filesystem::exists(folder)) {
+    for (const auto& entry : std::filesystem::directory_iterator(folder)) {
+      if (entry.path().extension() == ".txt") texts.push_back(entry.path());
+    }
+  }
+  std::sort(texts.begin(), texts.end());
+  return texts;
+}
+
+/// The workshop uses many threads, the game's own code only one.
+std::vector<std::string> makeInEdition(const assets::Edition& edition,
+                                       const std::function<std::string()>& make) {
+  static std::mutex gameCode;
+  const std::lock_guard lock(gameCode);
+  engine::Services::dropAll();
+  tarso::AppConfig::setEdition(edition.name);
+  return {make()};
+}
+
+void addEdition(assets::Workshop& workshop, const assets::Edition& edition, const path& art,
+                const path& build) {
+  const std::vector<path> texts = textsIn(art / "puzzles" / edition.name);
+  if (texts.empty()) return;
+  for (const path& text : texts) {
+    const std::string id = text.stem();
+    workshop.add(
+        {.files = {edition.folder + "/puzzles/" + id + ".json"}, .sources = {text}, .make = [=] {
+           return makeInEdition(edition, [&] { return packs::makePackFile(text, art); });
+         }});
+    // Without a folder for its pictures a pack doesn't count as present.
+    std::filesystem::create_directories(build / edition.folder / "images/parcels" / id);
+  }
+  workshop.add(
+      {.files = {edition.folder + "/puzzles/packList.json"}, .sources = texts, .make = [=] {
+         return makeInEdition(edition, [&] { return packs::makePackList(texts); });
+       }});
+}
+
+}  // namespace
+
+int main(int count, char** arguments) try {
+  if (count != 3) throw std::runtime_error("usage: puzzle-assets ART BUILD");
+  engine::setTimeZone("UTC");
+  const path art = arguments[1], build = arguments[2];
+  assets::Workshop workshop(build, "puzzle-assets.made", arguments[0]);
+  for (const auto& edition : assets::allEditions()) addEdition(workshop, edition, art, build);
+  const int made = workshop.run();
+  if (made > 0) std::cout << made << " files of puzzles made\n";
+} catch (const std::exception& error) {
+  std::cerr << error.what() << '\n';
+  return EXIT_FAILURE;
+}
