@@ -1,0 +1,145 @@
+// Plays the puzzles that the partner edition is delivered with.
+#include <gmock/gmock.h>
+#include <gtest/gtest.h>
+
+#include "engine/base/Random.h"
+#include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "game/GameTypes.h"
+#include "game/models/GameModelJigsaw.h"
+#include "game/models/GameModelWord.h"
+#include "models/packs/PackDataManager.h"
+#include "models/puzzles/PuzzleData_Classic.h"
+#include "tests/game/models/DrawnPuzzle.h"
+
+namespace tarso {
+namespace {
+
+constexpr int BOARD = 56;
+
+class PackagedPuzzlesTest : public testing::Test {
+ protected:
+  void SetUp() override {
+    engine::Services::dropAll();
+    engine::Files::setRoots({.packaged = PACKAGES "/package", .stored = testing::TempDir()});
+    const auto list =
+        engine::parseJson(*engine::Files::packaged().readText("puzzles/packList.json"));
+    for (const engine::Json& entry : list->at("packs")) {
+      packs.push_back(PackData::parse(entry, static_cast<int>(packs.size())));
+    }
+    engine::Random::instance().seed(1);
+  }
+
+  template <class Play>
+  void forEachPuzzle(Play play) {
+    for (const auto& pack : packs) {
+      if (pack->totalPuzzles == 0) continue;
+      for (const auto& puzzle : PackDataManager::loadPuzzlesFromPack(*pack)) {
+        SCOPED_TRACE(pack->id + " " + std::to_string(puzzle->index));
+        play(*puzzle);
+      }
+    }
+  }
+
+  static std::shared_ptr<GameModel> makeBoard(const PuzzleData& puzzle) {
+    std::shared_ptr<GameModel> board;
+    if (puzzle.gameType == GameTypes::JIGSAW) {
+      board = engine::make<GameModelJigsaw>(BOARD, BOARD);
+    } else {
+      board = engine::make<GameModelWord>(BOARD, BOARD);
+    }
+    board->initialise(&puzzle);
+    board->initialiseTileGroups(puzzle.tileGroups);
+    return board;
+  }
+
+  /// Takes all pieces off the board and drops them one by one where they belong.
+  template <class AfterDrop>
+  static void playInRandomOrder(GameModel& board, AfterDrop afterDrop) {
+    TileGroups order = board.tileGroups();
+    for (const auto& group : order) group->piece()->setTilesOutOfPlay();
+    engine::shuffle(order);
+    for (const auto& group : order) {
+      drop(board, *group, *group->answerCoords());
+      afterDrop(group == order.back());
+    }
+  }
+
+  std::vector<std::shared_ptr<PackData>> packs;
+};
+
+TEST_F(PackagedPuzzlesTest, AreThereWithTheirFolders) {
+  EXPECT_EQ(56U, packs.size());
+  for (const auto& pack : packs) {
+    if (pack->id == "trv_jigsaw_ugc") continue;
+    EXPECT_TRUE(PackDataManager::isPackagedPack(*pack)) << pack->id;
+    EXPECT_EQ(pack->totalPuzzles, PackDataManager::loadPuzzlesFromPack(*pack).size()) << pack->id;
+    EXPECT_EQ(pack->modified, pack->localModified) << pack->id;  // else a download is offered
+  }
+}
+
+TEST_F(PackagedPuzzlesTest, BeginWithTheirPiecesApart) {
+  forEachPuzzle([](const PuzzleData& puzzle) {
+    const auto board = makeBoard(puzzle);
+    int matches = 0;
+    if (auto* jigsaw = dynamic_cast<GameModelJigsaw*>(board.get())) {
+      jigsaw->matchFoundSignal.add([&matches](auto&&...) { ++matches; });
+    }
+    EXPECT_TRUE(board->updateModelMapFromTiles().empty());
+    EXPECT_TRUE(board->checkForAnswers().empty());
+    EXPECT_EQ(0, matches);
+  });
+}
+
+TEST_F(PackagedPuzzlesTest, AreSolvedWithTheLastPieceAndNotBefore) {
+  forEachPuzzle([](const PuzzleData& puzzle) {
+    if (puzzle.gameType == GameTypes::JIGSAW) return;
+    const auto board = makeBoard(puzzle);
+    board->newWordFoundSignal.add([&](const AnswerModels& words, const Tiles&) {
+      for (const auto& word : words) EXPECT_FALSE(word->isHerring()) << word->answerWord();
+      joinFoundWords(*board, words);
+    });
+    int completions = 0;
+    board->puzzleCompleteSignal.add([&completions] { ++completions; });
+
+    playInRandomOrder(*board, [&](bool isLast) { EXPECT_EQ(isLast ? 1 : 0, completions); });
+    const auto& answers = static_cast<const PuzzleData_Classic&>(puzzle).answers;
+    EXPECT_EQ(answers.size(), board->completedWords().size());
+    EXPECT_TRUE(board->hasSameAnswerData({{"answers", answers}}));
+  });
+}
+
+TEST_F(PackagedPuzzlesTest, EndAsOnePictureWhenTheyAreJigsaws) {
+  int jigsaws = 0;
+  forEachPuzzle([&jigsaws](const PuzzleData& puzzle) {
+    if (puzzle.gameType != GameTypes::JIGSAW) return;
+    ++jigsaws;
+    const auto board = makeBoard(puzzle);
+    static_cast<GameModelJigsaw&>(*board).matchFoundSignal.add(
+        [&board](PieceModel* one, PieceModel* other, const Tiles&) {
+          board->tileGroupManager().joinPieces({engine::share(one), engine::share(other)});
+        });
+    playInRandomOrder(*board, [](bool) {});
+    EXPECT_EQ(1U, board->tileGroupManager().pieces().size());
+  });
+  EXPECT_EQ(41, jigsaws);
+}
+
+/// The films of the tutorial show these drags, each of which completes an answer.
+TEST_F(PackagedPuzzlesTest, TheFirstIsSolvedByThreeDrags) {
+  const auto board = makeBoard(*PackDataManager::loadPuzzlesFromPack(*packs[0])[0]);
+  board->newWordFoundSignal.add(
+      [&board](const AnswerModels& words, const Tiles&) { joinFoundWords(*board, words); });
+  const auto drag = [&board](int group, const Coords& by) {
+    const TileGroup& dragged = *board->tileGroups()[group];
+    drop(*board, dragged, dragged.getStageRelativeCoords().plus(by));
+    return board->completedWords().size();
+  };
+  EXPECT_EQ(1U, drag(2, {2, -3}));
+  EXPECT_EQ(2U, drag(1, {2, 2}));
+  EXPECT_EQ(3U, drag(0, {-2, -4}));
+  EXPECT_TRUE(board->puzzleComplete());
+}
+
+}  // namespace
+}  // namespace tarso
