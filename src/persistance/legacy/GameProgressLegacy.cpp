@@ -101,6 +101,7 @@ void GameProgressLegacy::startAfresh() {
 
 void GameProgressLegacy::replaceStored() {
   hasLoaded_ = true;
+  hasMetCloudCopy_ = true;  // it is not wanted any more
   store_.write(getPackProgressToString());
 }
 

@@ -51,6 +51,7 @@ void UserDataLegacy::resetUserData() {
 
 void UserDataLegacy::clearUserData() {
   resetUserData();
+  hasMetCloudCopy_ = true;  // it is not wanted any more
   saveUserData(false);
   GameProgressLegacy::instance().startAfresh();
 }

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "engine/base/Services.h"
+
+namespace tarso {
+
+class ConnectionChecker : public engine::Object {
+ public:
+  static ConnectionChecker& instance() { return engine::service<ConnectionChecker>(); }
+
+  /// Whether the device is connected, as far as is known. When it isn't, the checker looks again.
+  virtual bool checkInternetConnection() { return true; }
+};
+
+}  // namespace tarso

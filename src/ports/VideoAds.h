@@ -1,0 +1,24 @@
+#pragma once
+
+#include "engine/base/Listener.h"
+#include "engine/base/Services.h"
+
+namespace tarso {
+
+/// Adverts that cover the screen.
+class VideoAds : public engine::Object {
+ public:
+  static VideoAds& instance() { return engine::service<VideoAds>(); }
+
+  virtual bool enabled() const { return false; }
+  virtual bool hasInterstitial() { return false; }
+  virtual void cacheInterstitial() {}  ///< loads one for later
+
+  /// `closed` also follows an advert that fails to open. Neither is called when there is none after
+  /// all.
+  virtual void showInterstitial(const engine::Callback<>& /*started*/,
+                                const engine::Callback<>& /*closed*/) {}
+  virtual void clearCallbacks() {}
+};
+
+}  // namespace tarso

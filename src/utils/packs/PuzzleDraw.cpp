@@ -1,0 +1,69 @@
+#include "utils/packs/PuzzleDraw.h"
+
+#include <algorithm>
+
+#include "engine/base/Random.h"
+#include "models/packs/PackData.h"
+#include "persistance/PackProgress.h"
+#include "persistance/UserData.h"
+
+namespace tarso {
+
+PuzzleDraw::PuzzleDraw(Packs packs, Choice choice) : all_(std::move(packs)), choice_(choice) {
+  for (const auto& pack : all_) {
+    const auto progress = UserData::gameProgress().getPackProgress(pack->id);
+    if (!progress || !progress->isComplete()) incomplete_.push_back(pack);
+  }
+}
+
+std::optional<PackPuzzleReference> PuzzleDraw::draw(const References& excluded) const {
+  const auto drawOne = [&](References candidates, bool isExclusive, bool wholePuzzles) {
+    if (isExclusive) {
+      std::erase_if(candidates, [&](const PackPuzzleReference& candidate) {
+        return std::any_of(excluded.begin(), excluded.end(), [&](const auto& reference) {
+          return reference.equals(candidate, wholePuzzles);
+        });
+      });
+    }
+    return candidates.empty() ? std::optional<PackPuzzleReference>()
+                              : candidates[engine::Random::instance().index(candidates.size())];
+  };
+  const bool wholePuzzles = choice_ == Choice::Puzzles;
+  if (!incomplete_.empty()) {
+    if (auto drawn = drawOne(gather(incomplete_, Wanted::Untouched), true, true)) return drawn;
+    if (auto drawn = drawOne(gather(incomplete_, Wanted::Incomplete), true, wholePuzzles)) {
+      return drawn;
+    }
+  }
+  const References any = gather(all_, Wanted::Any);
+  if (auto drawn = drawOne(any, true, wholePuzzles)) return drawn;
+  return drawOne(any, false, wholePuzzles);
+}
+
+PuzzleDraw::References PuzzleDraw::gather(const Packs& packs, Wanted wanted) const {
+  References candidates;
+  for (const auto& pack : packs) {
+    const auto progress = UserData::gameProgress().getPackProgress(pack->id);
+    const int modes = pack->getNumModes();
+    for (int puzzle = 0; puzzle < pack->totalPuzzles; ++puzzle) {
+      std::vector<int> open;
+      for (int mode = 0; mode < modes; ++mode) {
+        if (!progress || !progress->isPuzzleComplete(puzzle, mode)) open.push_back(mode);
+      }
+      const bool isTouched = static_cast<int>(open.size()) < modes;
+      if (wanted == Wanted::Untouched && isTouched) continue;
+      if (wanted == Wanted::Incomplete && open.empty()) continue;
+      if (choice_ == Choice::Puzzles) {
+        candidates.push_back({pack->id, puzzle});
+        continue;
+      }
+      for (int mode = 0; mode < modes; ++mode) {
+        const bool isOpen = std::find(open.begin(), open.end(), mode) != open.end();
+        if (isOpen || wanted == Wanted::Any) candidates.push_back({pack->id, puzzle, mode});
+      }
+    }
+  }
+  return candidates;
+}
+
+}  // namespace tarso
