@@ -249,8 +249,7 @@ TEST(Packages, UseEverySource) {
 
 TEST(Packages, HoldNoStandInForThePartnerEdition) {
   // Still to be made. Whoever makes the last of a kind takes it out of here.
-  static constexpr const char* kToCome[] = {"sounds/", "music/", "platform/fx05",
-                                            "Tutorial/TutorialAnim"};
+  static constexpr const char* kToCome[] = {"Tutorial/TutorialAnim"};
   const StandIns standIns = StandIns::load(kBuild, "KT");
   for (const std::string& name : standIns.names()) {
     const bool toCome = std::any_of(std::begin(kToCome), std::end(kToCome),

@@ -11,31 +11,40 @@ namespace {
 constexpr double kSilence = 1e-4;
 constexpr double kFallOf60 = 6.9;    // natural logarithm of 1000
 constexpr double kHighest = 14000;   // hertz
+constexpr double kCrossing = 0.25;   // how much of one side's tone the other side hears
 constexpr double kBeating = 0.0004;  // the two sides are this much out of tune, which is lively
 constexpr double kTrembling = 0.08;  // of the strength, while rubbed
 constexpr double kTremblesASecond = 4.3;
 
-// A tone that dies away, computed from its last two samples.
-struct Oscillator {
-  double before = 0, now = 0;
-  double turn = 0, fall = 0;
-  double left = 0, right = 0;  // how much of it each side hears
-
-  Oscillator(double hertz, double level, double seconds) {
-    const double step = 2 * std::numbers::pi * hertz / Recording::kRate;
+// A tone that dies away, computed from its last two samples. The two sides hear it a little out of
+// tune, which makes it lively.
+class Ringing {
+ public:
+  Ringing(double hertz, double level, double seconds) {
     const double keeps = seconds > 0 ? std::exp(-kFallOf60 / (seconds * Recording::kRate)) : 1;
-    turn = 2 * keeps * std::cos(step);
-    fall = keeps * keeps;
-    now = 0;
-    before = -level * std::sin(step) / keeps;
+    fall_ = keeps * keeps;
+    for (const int side : {0, 1}) {
+      const double step =
+          2 * std::numbers::pi * hertz * (1 + (2 * side - 1) * kBeating) / Recording::kRate;
+      turn_[side] = 2 * keeps * std::cos(step);
+      before_[side] = -level * std::sin(step) / keeps;
+    }
   }
 
-  double next() {
-    const double result = now;
-    now = turn * now - fall * before;
-    before = result;
-    return result;
+  void addTo(std::span<Frame> frames, Frame level) {
+    for (Frame& frame : frames) {
+      frame.left += level.left * float(std::lerp(now_[0], now_[1], kCrossing));
+      frame.right += level.right * float(std::lerp(now_[1], now_[0], kCrossing));
+      for (const int side : {0, 1}) {
+        const double next = turn_[side] * now_[side] - fall_ * before_[side];
+        before_[side] = now_[side];
+        now_[side] = next;
+      }
+    }
   }
+
+ private:
+  double fall_, turn_[2], before_[2], now_[2] = {0, 0};
 };
 
 double softRise(double time, double seconds) {
@@ -58,42 +67,33 @@ void Instrument::addTones(const Stroke& stroke, std::span<Frame> onto) const {
   const bool isRubbed = release > 0;
   const double touch = softness * (0.5 + stroke.strength);
   const Frame place = heardFrom(stroke.side);
-  double duration = isRubbed ? stroke.seconds + release : 0;
-  std::vector<Oscillator> oscillators;
+  std::vector<Frame> sound;
   for (const Tone& tone : tones) {
     const double hertz = stroke.hertz * tone.ratio;
     if (hertz > kHighest) continue;
     const double level =
-        volume * stroke.strength * tone.level / (1 + (hertz / touch) * (hertz / touch)) / 2;
-    const double seconds = isRubbed ? 0 : stroke.ring * ring * std::pow(440 / hertz, damping);
-    if (!isRubbed)
-      duration = std::max(duration, seconds * std::log(std::max(1., level / kSilence)) / kFallOf60);
-    for (const double side : {-1, 1}) {
-      Oscillator oscillator(hertz * (1 + side * kBeating), level, seconds);
-      oscillator.left = place.left * (1 - 0.5 * side);
-      oscillator.right = place.right * (1 + 0.5 * side);
-      oscillators.push_back(oscillator);
-    }
+        volume * stroke.strength * tone.level / (1 + (hertz / touch) * (hertz / touch));
+    const double ringing = isRubbed ? 0 : stroke.ring * ring * std::pow(440 / hertz, damping);
+    const double duration = isRubbed
+                                ? stroke.seconds + release
+                                : ringing * std::log(std::max(1., level / kSilence)) / kFallOf60;
+    const std::size_t count = std::min(onto.size(), std::size_t(duration * Recording::kRate));
+    sound.resize(std::max(sound.size(), count));
+    Ringing(hertz, level, ringing).addTo(std::span(sound).first(count), place);
   }
+  for (std::size_t index = 0; index < sound.size(); ++index) {
+    const float level = float(touchAt(double(index) / Recording::kRate, stroke.seconds));
+    onto[index].left += sound[index].left * level;
+    onto[index].right += sound[index].right * level;
+  }
+}
 
-  const std::size_t count = std::min(onto.size(), std::size_t(duration * Recording::kRate));
-  for (std::size_t index = 0; index < count; ++index) {
-    const double time = double(index) / Recording::kRate;
-    double left = 0, right = 0;
-    for (Oscillator& oscillator : oscillators) {
-      const double sample = oscillator.next();
-      left += sample * oscillator.left;
-      right += sample * oscillator.right;
-    }
-    double level = 1;
-    if (time < rise) level = softRise(time, rise);
-    if (isRubbed) {
-      level *= softRise(duration - time, release) *
-               (1 + kTrembling * std::sin(2 * std::numbers::pi * kTremblesASecond * time));
-    }
-    onto[index].left += float(left * level);
-    onto[index].right += float(right * level);
-  }
+// How much of the tones is heard: they rise with the touch, and what is rubbed trembles and ends.
+double Instrument::touchAt(double time, double held) const {
+  const double level = softRise(time, rise);
+  if (release == 0) return level;
+  return level * softRise(held + release - time, release) *
+         (1 + kTrembling * std::sin(2 * std::numbers::pi * kTremblesASecond * time));
 }
 
 void Instrument::addNoise(const Stroke& stroke, std::span<Frame> onto) const {

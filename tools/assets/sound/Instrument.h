@@ -44,6 +44,7 @@ struct Instrument {
 
  private:
   void addTones(const Stroke& stroke, std::span<Frame> onto) const;
+  double touchAt(double time, double held) const;
   void addNoise(const Stroke& stroke, std::span<Frame> onto) const;
 };
 

@@ -13,7 +13,7 @@ std::vector<Instrument::Tone> stringTones(int count, double place, double stiffn
   std::vector<Instrument::Tone> tones;
   for (int number = 1; number <= count; ++number) {
     tones.push_back({number * std::sqrt(1 + stiffness * number * number),
-                     std::sin(std::numbers::pi * place * number) / std::pow(number, 1.3) /
+                     std::sin(std::numbers::pi * place * number) / number /
                          std::sin(std::numbers::pi * place)});
   }
   return tones;

@@ -15,7 +15,7 @@ namespace assets {
 namespace {
 
 constexpr double kSoft = 0.6;   // of the strength, for notes in small letters
-constexpr double kLate = 0.06;  // seconds that the loosest hand may be late
+constexpr double kLate = 0.04;  // seconds that the loosest hand may be late
 
 double readNumber(std::istream& words) {
   double value = 0;
