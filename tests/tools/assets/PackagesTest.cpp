@@ -248,12 +248,5 @@ TEST(Packages, UseEverySource) {
 }
 
 TEST(Packages, HoldNoStandInForThePartnerEdition) {
-  // Still to be made. Whoever makes the last of a kind takes it out of here.
-  static constexpr const char* kToCome[] = {"Tutorial/TutorialAnim"};
-  const StandIns standIns = StandIns::load(kBuild, "KT");
-  for (const std::string& name : standIns.names()) {
-    const bool toCome = std::any_of(std::begin(kToCome), std::end(kToCome),
-                                    [&](const char* start) { return name.starts_with(start); });
-    EXPECT_TRUE(toCome) << name;
-  }
+  EXPECT_THAT(StandIns::load(kBuild, "KT").names(), testing::IsEmpty());
 }
