@@ -33,6 +33,7 @@ URLs::URLs() {
       {"LQX_DOWNLOAD_REDIRECT_URL", SITE + "/get/lqx"},
       {"ZR_DOWNLOAD_URL", SITE + "/get/zorvane"},
       {"DOWNLOAD_REDIRECT_URL", SITE + "/get/" + std::string(AppConfig::APP_TYPE)},
+      {"SUPPORT_EMAIL", "support-" + std::string(AppConfig::APP_TYPE) + "@tarso.example"},
       {"DEVELOPER_URL", SITE + "/apps/ios"},
       {"DEVELOPER_URL_DROID", SITE + "/apps/droid"},
   };

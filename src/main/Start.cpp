@@ -1,5 +1,6 @@
 #include "main/Start.h"
 
+#include "app/Bootstrap.h"
 #include "appconfig/AppConfig.h"
 #include "engine/app/Application.h"
 #include "engine/data/Files.h"
@@ -30,7 +31,7 @@ void prepare(const Options& options, bool hidden) {
 
 void start(const Options& options) {
   engine::Invocations::instance().start(options.link);
-  engine::Application::instance().startStage();
+  Bootstrap::launch();
 }
 
 }  // namespace tarso

@@ -19,6 +19,11 @@ class CloudDataStore : public engine::Object {
  public:
   static CloudDataStore& instance() { return engine::service<CloudDataStore>(); }
 
+  /// Loads the copy for the first time, which is answered by the signal whether there was one or
+  /// not.
+  virtual void loadOnStartup() { loadOnStartupComplete.dispatch(); }
+  engine::Signal<> loadOnStartupComplete;
+
   /// There is a service, and it can be reached now.
   virtual bool shouldSync() const { return false; }
 

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "appearance/Dimentions.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
@@ -13,18 +11,16 @@
 #include "engine/platform/PictureFile.h"
 #include "particles/NiceLayeredShine.h"
 #include "resources/Atlases.h"
+#include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
 
 namespace tarso {
 
-struct NiceLayeredShineTest : testing::Test {
+struct NiceLayeredShineTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    const std::string root = testing::TempDir() + "ShineTest";
-    engine::Files::setRoots({.packaged = root});
     Dimentions::setupGameDimentions(320, 480);
     Dimentions::setupGameResolution(320);
-    engine::writeZip(root + "/atlases/at1/Menu.zip",
+    engine::writeZip(folder + "/package/atlases/at1/Menu.zip",
                      {{"version", "2"},
                       {"library.json", R"({"frameRate": 60, "md5": "", "movies": [],
                          "textureGroups": [{"scaleFactor": 1, "atlases": [{"file": "atlas0.png",
@@ -33,7 +29,6 @@ struct NiceLayeredShineTest : testing::Test {
                       {"atlas0.png", engine::encodePng(engine::Bitmap(8, 60))}});
     Atlases::instance().loadAnimAssets("Menu");
     engine::Jobs::instance().finishAll();
-    std::filesystem::remove_all(root);
     row = parent->addChild(engine::make<engine::Quad>(300, 60));
   }
 

@@ -1,27 +1,25 @@
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "appearance/Dimentions.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "resources/Atlases.h"
+#include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
 
 namespace tarso {
 
 using testing::ElementsAre;
 
-struct AtlasesTest : testing::Test {
+struct AtlasesTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = root, .stored = root});
+    engine::Files::setRoots({.packaged = folder, .stored = folder});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
     for (const char* name : {"Common", "Menu", "Game", "Tutorial"}) {
-      engine::writeZip(root + "/atlases/at2/" + name + ".zip",
+      engine::writeZip(folder + "/atlases/at2/" + name + ".zip",
                        {{"version", "2"},
                         {"library.json",
                          R"({"frameRate": 60, "md5": "", "movies": [], "textureGroups":
@@ -30,7 +28,6 @@ struct AtlasesTest : testing::Test {
     Atlases::instance().animAssetsLoadedSignal.add(
         [this](const std::string& library) { ended.push_back(library); });
   }
-  void TearDown() override { std::filesystem::remove_all(root); }
 
   void load(const std::string& library) {
     Atlases::instance().loadAnimAssets(library);
@@ -45,7 +42,6 @@ struct AtlasesTest : testing::Test {
     return names;
   }
 
-  const std::string root = testing::TempDir() + "AtlasesTest";
   std::vector<std::string> ended;
 };
 

@@ -1,7 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "appconfig/AppConfig.h"
 #include "appearance/Dimentions.h"
 #include "engine/base/Services.h"
@@ -9,20 +7,18 @@
 #include "engine/data/Jobs.h"
 #include "engine/platform/PictureFile.h"
 #include "resources/Backgrounds.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
-struct BackgroundsTest : testing::Test {
+struct BackgroundsTest : engine::TemporaryFiles {
   void SetUp() override { startAs("KT"); }
-  void TearDown() override {
-    std::filesystem::remove_all(root);
-    startAs("KT");
-  }
+  void TearDown() override { startAs("KT"); }
 
   void startAs(const char* edition) {
     engine::Services::dropAll();
     AppConfig::setEdition(edition);
-    engine::Files::setRoots({.packaged = root, .stored = root});
+    engine::Files::setRoots({.packaged = folder, .stored = folder});
     setScreen(640, 1136);
   }
 
@@ -47,8 +43,6 @@ struct BackgroundsTest : testing::Test {
     Backgrounds::instance().bgLoadedSignal.removeAll();
     return atOnce;
   }
-
-  const std::string root = testing::TempDir() + "BackgroundsTest";
 };
 
 TEST_F(BackgroundsTest, TheMenuPictureCoversEveryScreen) {

@@ -5,13 +5,12 @@
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "resources/Fonts.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
-struct FontsTest : testing::Test {
+struct FontsTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = testing::TempDir() + "no package"});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
   }

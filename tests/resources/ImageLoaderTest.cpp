@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "appearance/Dimentions.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -9,24 +7,22 @@
 #include "engine/data/Timers.h"
 #include "engine/platform/PictureFile.h"
 #include "resources/ImageLoader.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
 using testing::ElementsAre;
 
-struct ImageLoaderTest : testing::Test {
+struct ImageLoaderTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = root, .stored = root});
+    engine::Files::setRoots({.packaged = folder, .stored = folder});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
     loader = engine::make<ImageLoader>();
     loader->assetsLoadedSignal.add([this] { ++loaded; });
     loader->assetsErrorSignal.add([this] { ++failed; });
   }
-  void TearDown() override { std::filesystem::remove_all(root); }
 
-  const std::string root = testing::TempDir() + "ImageLoaderTest";
   const std::string picture = engine::encodePng(engine::Bitmap(40, 20));
   std::shared_ptr<ImageLoader> loader;
   int loaded = 0, failed = 0;

@@ -1,7 +1,5 @@
 #include <gmock/gmock.h>
 
-#include <filesystem>
-
 #include "appearance/Dimentions.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -10,16 +8,16 @@
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "resources/PuzzleImages.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
 using testing::ElementsAre;
 using testing::EndsWith;
 
-struct PuzzleImagesTest : testing::Test {
+struct PuzzleImagesTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = root, .stored = root + "/stored"});
+    engine::Files::setRoots({.packaged = folder, .stored = folder + "/stored"});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
     engine::provide<engine::Http>(http);
@@ -27,7 +25,6 @@ struct PuzzleImagesTest : testing::Test {
       return engine::HttpReply{.status = serverWorks ? 200 : 500, .body = picture};
     };
   }
-  void TearDown() override { std::filesystem::remove_all(root); }
 
   bool load(PuzzleImages& images) {
     int loaded = 0, failed = 0;
@@ -45,7 +42,6 @@ struct PuzzleImagesTest : testing::Test {
     return urls;
   }
 
-  const std::string root = testing::TempDir() + "PuzzleImagesTest";
   const std::string picture = engine::encodePng(engine::Bitmap(20, 20));
   const std::shared_ptr<engine::ScriptedHttp> http = engine::make<engine::ScriptedHttp>();
   bool serverWorks = true;

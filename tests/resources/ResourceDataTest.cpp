@@ -1,9 +1,8 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "appearance/Dimentions.h"
 #include "resources/ResourceData.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
@@ -43,9 +42,9 @@ TEST(ResourceData, FilesAreNamedForTheScreen) {
   }
 }
 
-TEST(ResourceData, NamesFromOutsideStayInTheirFolder) {
-  const std::string root = testing::TempDir() + "ResourceDataTest";
-  engine::Files::setRoots({.packaged = root, .stored = root + "/stored"});
+using ResourceDataFiles = engine::TemporaryFiles;
+
+TEST_F(ResourceDataFiles, NamesFromOutsideStayInTheirFolder) {
   setScreen(640, 960);
   engine::Files::stored().write("parcels/p/clues/a_@2.jpg", "x");
   engine::Files::stored().write("parcels/p/a_@2.jpg", "x");
@@ -54,7 +53,6 @@ TEST(ResourceData, NamesFromOutsideStayInTheirFolder) {
   };
   EXPECT_TRUE(exists("a"));
   EXPECT_FALSE(exists("../a"));
-  std::filesystem::remove_all(root);
 }
 
 }  // namespace tarso

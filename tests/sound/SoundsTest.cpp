@@ -8,24 +8,19 @@
 #include "engine/sound/Mixer.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
 using testing::ElementsAre;
 
-struct SoundsTest : testing::Test {
+struct SoundsTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = root, .stored = root + "/stored"});
     for (const char* file : {"sounds/ping1.mp3", "music/music_blitz.mp3"}) {
-      const std::filesystem::path path = root + "/" + file;
+      const std::filesystem::path path = folder + "/package/" + file;
       std::filesystem::create_directories(path.parent_path());
       std::filesystem::copy_file("tests/engine/sound/tone.mp3", path);
     }
-  }
-  void TearDown() override {
-    engine::Services::dropAll();
-    std::filesystem::remove_all(root);
   }
 
   static std::vector<std::string> heard() {
@@ -34,8 +29,6 @@ struct SoundsTest : testing::Test {
     for (const auto& played : engine::Mixer::instance().takePlayed()) files.push_back(played.file);
     return files;
   }
-
-  const std::string root = testing::TempDir() + "SoundsTest";
 };
 
 TEST_F(SoundsTest, PreloadingEndsAlsoWhenSoundsAreMissing) {

@@ -1,23 +1,14 @@
 #include <gtest/gtest.h>
 
-#include <filesystem>
-
 #include "engine/data/Files.h"
+#include "tests/engine/data/TemporaryFiles.h"
 #include "utils/FileUtils.h"
 
 namespace tarso {
 
 using engine::Files;
 
-struct FileUtilsTest : testing::Test {
-  void SetUp() override {
-    std::filesystem::remove_all(root);
-    Files::setRoots({.stored = root});
-  }
-  void TearDown() override { std::filesystem::remove_all(root); }
-
-  const std::string root = testing::TempDir() + "FileUtilsTest";
-};
+using FileUtilsTest = engine::TemporaryFiles;
 
 TEST_F(FileUtilsTest, ATextIsFramedByItsLengthInBytes) {
   FileUtils::writeToFile("é", "midpuzzles/a");

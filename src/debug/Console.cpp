@@ -1,0 +1,55 @@
+#include "debug/Console.h"
+
+#include "appearance/Colours.h"
+#include "engine/app/Application.h"
+#include "engine/base/Services.h"
+#include "engine/display/Quad.h"
+#include "engine/text/TextField.h"
+
+namespace tarso {
+
+namespace {
+constexpr int MAX_MESSAGES = 40;
+constexpr double WIDTH = 500;  // pixels
+}  // namespace
+
+Console& Console::instance() { return engine::service<Console>(); }
+
+void Console::debug(const std::string& text) {
+  text_ += text + "\n";
+  if (++messages_ > MAX_MESSAGES) {
+    text_.erase(0, text_.find('\n') + 1);
+    --messages_;
+  }
+  show();
+}
+
+void Console::report(const std::string& text) {
+  text_ += text + "\n\n";
+  show();
+}
+
+void Console::clearDebugMessage() {
+  if (view_) view_->setVisible(false);
+}
+
+void Console::show() {
+  if (!view_) {
+    const engine::TextFormat format = {.font = "Arial Bold",
+                                       .size = 12,
+                                       .colour = Colours::RED,
+                                       .horizontal = engine::HorizontalAlign::Left,
+                                       .vertical = engine::VerticalAlign::Top};
+    view_ = engine::make<engine::Sprite>();
+    view_->setTouchable(false);
+    paper_ = view_->addChild(engine::make<engine::Quad>(WIDTH, 1));
+    field_ = view_->addChild(engine::make<engine::TextField>(WIDTH, 1, "", format));
+    field_->setSizing(engine::TextField::Sizing::Height);
+    engine::Application::instance().overlay().addChild(view_);
+  }
+  field_->setText(text_);
+  paper_->setHeight(field_->height());
+  view_->setVisible(true);
+}
+
+}  // namespace tarso

@@ -1,0 +1,39 @@
+#include "initialisation/LoadAtlasCommand.h"
+
+#include "resources/Atlases.h"
+
+namespace tarso {
+
+bool LoadAtlasCommand::isLoaded() const {
+  const auto atlas = Atlases::instance().getAtlas(atlasName_);
+  return atlas && atlas->library().has(testAssetName_);
+}
+
+void LoadAtlasCommand::execute() {
+  if (isLoaded()) {
+    completed.dispatch();
+  } else {
+    load();
+  }
+}
+
+void LoadAtlasCommand::load() {
+  Atlases& atlases = Atlases::instance();
+  atlases.disposeAnimAssets(atlasName_);
+  atlases.animAssetsLoadedSignal.addOnce(this, &LoadAtlasCommand::onLoadEnded);
+  atlases.loadAnimAssets(atlasName_);
+}
+
+void LoadAtlasCommand::onLoadEnded() {
+  if (isLoaded()) {
+    completed.dispatch();
+  } else if (++failures_ < MAX_FAIL_ATTEMPTS) {
+    load();
+  } else {
+    failed.dispatch("Atlas assets failed to load: " + atlasName_);
+  }
+}
+
+void LoadAtlasCommand::stop() { Atlases::instance().animAssetsLoadedSignal.remove(this); }
+
+}  // namespace tarso

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "app/commands/AsyncCommand.h"
+
+namespace tarso {
+
+/// Loads an atlas library, again and again until it holds a symbol that it must have.
+class LoadAtlasCommand : public AsyncCommand {
+ public:
+  static constexpr int MAX_FAIL_ATTEMPTS = 50;
+
+  LoadAtlasCommand(std::string atlasName, std::string testAssetName)
+      : atlasName_(std::move(atlasName)), testAssetName_(std::move(testAssetName)) {}
+
+  void execute() override;
+  /// The load goes on, and is found done when the command is executed again.
+  void stop() override;
+  void destroy() override { stop(); }
+
+ private:
+  bool isLoaded() const;
+  void load();
+  void onLoadEnded();
+
+  const std::string atlasName_;
+  const std::string testAssetName_;
+  int failures_ = 0;
+};
+
+}  // namespace tarso
