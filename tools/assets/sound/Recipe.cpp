@@ -4,7 +4,6 @@
 #include <cctype>
 #include <cmath>
 #include <map>
-#include <optional>
 #include <random>
 #include <sstream>
 #include <stdexcept>
