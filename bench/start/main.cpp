@@ -1,0 +1,75 @@
+// How long players wait for the first screen, and how much memory the game then takes. Each figure
+// is the median of five processes of their own.
+
+#include <unistd.h>
+
+#include <algorithm>
+#include <array>
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <fstream>
+#include <string>
+
+#include "app/App.h"
+#include "engine/app/Application.h"
+#include "engine/platform/GraphicsDevice.h"
+#include "main/Start.h"
+
+namespace {
+
+constexpr int PROCESSES = 5;
+
+/// On a clock that all processes share.
+double milliseconds() {
+  const auto now = std::chrono::steady_clock::now().time_since_epoch();
+  return std::chrono::duration<double, std::milli>(now).count();
+}
+
+double residentMegabytes() {
+  std::ifstream status("/proc/self/status");
+  for (std::string word; status >> word;) {
+    if (word != "VmRSS:") continue;
+    double kilobytes = 0;
+    status >> kilobytes;
+    return kilobytes / 1024;
+  }
+  return 0;
+}
+
+void startOnce(double began) {
+  tarso::Options options;
+  const auto data =
+      std::filesystem::temp_directory_path() / ("bench-start." + std::to_string(::getpid()));
+  options.data = data.string();
+  tarso::prepare(options, true);
+  engine::Application& game = engine::Application::instance();
+  tarso::App::instance().finishedInitialLoad.add([&] { game.quit(); });
+  tarso::start(options);
+  game.run();
+  game.drawAgain();
+  engine::GraphicsDevice::instance().finish();
+  std::printf("%f %f\n", milliseconds() - began, residentMegabytes());
+  std::filesystem::remove_all(data);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  if (argc == 2) {
+    startOnce(std::atof(argv[1]));
+    return 0;
+  }
+  std::array<double, PROCESSES> times, sizes;
+  for (int i = 0; i < PROCESSES; ++i) {
+    const std::string command = "'" + std::string(argv[0]) + "' " + std::to_string(milliseconds());
+    FILE* process = ::popen(command.c_str(), "r");
+    if (!process || std::fscanf(process, "%lf %lf", &times[i], &sizes[i]) != 2) return 1;
+    ::pclose(process);
+  }
+  std::sort(times.begin(), times.end());
+  std::sort(sizes.begin(), sizes.end());
+  std::printf("start_ms: %.0f\nmemory_mb: %.0f\n", times[PROCESSES / 2], sizes[PROCESSES / 2]);
+  return 0;
+}
