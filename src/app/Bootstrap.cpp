@@ -15,6 +15,8 @@
 #include "initialisation/PreloaderScreen.h"
 #include "initialisation/StartupCommands.h"
 #include "persistance/UserData.h"
+#include "persistance/store/Settings.h"
+#include "ports/DeviceLanguage.h"
 #include "sound/Music.h"
 #include "utils/NumberUtils.h"
 #include "utils/RectUtils.h"
@@ -24,6 +26,12 @@ namespace tarso {
 
 using engine::Application;
 using D = Dimentions;
+
+namespace {
+struct SystemLanguage : DeviceLanguage {
+  std::string code() const override { return engine::Device::instance().language(); }
+};
+}  // namespace
 
 void Bootstrap::launch() {
   const auto bootstrap = engine::make<Bootstrap>();
@@ -50,6 +58,8 @@ void Bootstrap::initialiseStage() {
       StringUtils::beforeFirst(engine::Device::instance().operatingSystem(), " ");
   PlatformConfig::IS_SIMULATOR = system == "Mac" || system == "Windows";
   engine::UncaughtErrors::setReceiver(&ErrorPolicy::handle);
+  engine::provide<DeviceLanguage>(engine::make<SystemLanguage>());
+  Settings::provideLanguage();
   updateDimentions();
 }
 

@@ -66,8 +66,6 @@ void Fonts::loadFont(const std::string& name, engine::Callback<> done) {
       });
 }
 
-void Fonts::stopLoadFontTextures() { ++instance().load_; }
-
 bool Fonts::isFontLoaded(const std::string& name) {
   return FontCatalogue::instance().has(nameForScreen(name));
 }

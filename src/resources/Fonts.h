@@ -37,15 +37,13 @@ class Fonts : public engine::Object {
   /// In place of the one before. Calls back at once when the font is there already, and also when
   /// it can't be read: a font of the device then takes its place.
   static void loadFont(const std::string& name, engine::Callback<> done);
-  /// The load is given up, and nothing is called back.
-  static void stopLoadFontTextures();
   static bool isFontLoaded(const std::string& name);
 
  private:
   static Fonts& instance();
 
   std::string loaded_;
-  int load_ = 0;  // counts loads, so that one that was given up is known
+  int load_ = 0;  // counts loads, so that one that was overtaken is known
 };
 
 }  // namespace tarso

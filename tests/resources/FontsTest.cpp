@@ -31,14 +31,12 @@ TEST_F(FontsTest, AFontThatCantBeReadStillAnswers) {
   EXPECT_EQ(answers, 2) << "nothing more to load";
 }
 
-TEST_F(FontsTest, AStoppedLoadIsForgotten) {
+TEST_F(FontsTest, TheLastFontAskedForCounts) {
   Fonts::loadFont("letters", done);
-  Fonts::stopLoadFontTextures();
-  engine::Jobs::instance().finishAll();
-  EXPECT_EQ(answers, 0);
-  Fonts::loadFont("letters", done);
+  Fonts::loadFont("signs", done);
   engine::Jobs::instance().finishAll();
   EXPECT_EQ(answers, 1);
+  EXPECT_EQ(Fonts::getTextFormat(20, 0).font, "signs_at2");
 }
 
 }  // namespace tarso
