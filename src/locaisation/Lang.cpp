@@ -34,6 +34,12 @@ void Lang::init() { choose(LanguageSetting::instance().language()); }
 
 std::string Lang::t(std::string_view key) { return textOrKey(instance().texts_, key); }
 
+std::string Lang::t(std::string_view key, std::string_view place, const std::string& value) {
+  std::string text = t(key);
+  fillFirst(text, place, value);
+  return text;
+}
+
 const std::string* Lang::find(std::string_view key) {
   const TextTable& texts = instance().texts_;
   const auto entry = texts.find(key);

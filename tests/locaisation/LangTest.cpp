@@ -36,7 +36,7 @@ TEST_F(LangTest, AMissingTextShowsItsKey) {
 }
 
 TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
-  const std::regex question("Lang::(t|find)\\(\"([A-Z0-9_]+)\"\\)");
+  const std::regex question("Lang::(t|find)\\(\"([A-Z0-9_]+)\"[,)]");
   for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
     if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
     std::ifstream file(entry.path());
