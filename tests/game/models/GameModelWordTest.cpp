@@ -81,6 +81,26 @@ TEST_F(GameModelWordTest, AnswersOfTheSameTextAreBothFound) {
   EXPECT_EQ(1, completions);
 }
 
+TEST_F(GameModelWordTest, APieceMayStandInForAnotherThatLooksTheSame) {
+  load({"SUN SKY", "  E    ", "  T    "}, {"011 344", "  2    ", "  2    "});
+  const std::vector<Coords> places = {
+      {2, 6}, {2, 3}, {3, 4}, {2, 2}, {2, 7}};  // each S for the other
+  for (const int group : {3, 2, 4, 1}) drop(*board, *board->tileGroups()[group], places[group]);
+  EXPECT_THAT(newWords, ElementsAre("SUN", "NET"));
+  drop(*board, *board->tileGroups()[0], places[0]);
+  EXPECT_THAT(newWords, ElementsAre("SUN", "NET", "SKY"));
+}
+
+TEST_F(GameModelWordTest, ButNotForOneThatARightWordNeeds) {
+  load({"A  IT", "TO   "}, {"0  34", "12   "});
+  joins = false;
+  drop(*board, *board->tileGroups()[1], {10, 10});
+  drop(*board, *board->tileGroups()[2], {10, 11});
+  drop(*board, *board->tileGroups()[4], {20, 50});
+  drop(*board, *board->tileGroups()[0], {19, 50});
+  EXPECT_THAT(newWords, ElementsAre("TO", "not AT"));
+}
+
 TEST_F(GameModelWordTest, LookingChangesNothing) {
   load({"IT"}, {"01"});
   joins = false;
@@ -179,7 +199,7 @@ INSTANTIATE_TEST_SUITE_P(Crosswords, AlikePiecesTest,
                                                      {"SUN SKY", "  E    ", "  T    "},
                                                      {"011 344", "  2    ", "  2    "}},
                                          AlikePieces{
-                                             "InCrossingWords", {"NON", "O O"}, {"012", "3 4"}},
+                                             "InCrossingWords", {"NON", "O  "}, {"012", "3  "}},
                                          AlikePieces{"ThatAreWholeWords",
                                                      {"IT   ", "     ", "   H ", "   IT"},
                                                      {"00   ", "     ", "   1 ", "   22"}}),
