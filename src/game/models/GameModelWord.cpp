@@ -206,6 +206,7 @@ bool GameModelWord::exchangeWrongGroups(const AnswerModel& herring, const Answer
   return false;
 }
 
+/// Two congruent groups take each other's places in the solution; nothing moves on the board.
 void GameModelWord::interchangeEligibleGroups(TileGroup& groupA, TileGroup& groupB) {
   const CellRect boxA = groupA.getBoundingBox();
   const CellRect boxB = groupB.getBoundingBox();

@@ -32,9 +32,6 @@ class GameModelWord : public GameModel {
   void setAnswerWords(const std::vector<std::string>& words) override;
   void setAnswerMapFromCurrentMap() override;
 
-  /// Two congruent groups take each other's places in the solution; nothing moves on the board.
-  void interchangeEligibleGroups(TileGroup& groupA, TileGroup& groupB);
-
  private:
   /// What a check makes of one word on the board.
   struct Finding {
@@ -57,6 +54,7 @@ class GameModelWord : public GameModel {
   bool attemptToFix(Finding& finding, AnswerModels& standingAnswers);
   bool exchangeWrongGroups(const AnswerModel& herring, const AnswerModel& answer,
                            const AnswerModels& standingAnswers);
+  void interchangeEligibleGroups(TileGroup& groupA, TileGroup& groupB);
 
   bool adoptBoardIfItReadsAsTheSolution();
 
