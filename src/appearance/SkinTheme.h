@@ -5,6 +5,7 @@
 #include <string_view>
 
 #include "engine/base/Object.h"
+#include "engine/geometry/Colour.h"
 
 namespace tarso {
 
@@ -16,6 +17,9 @@ class SkinTheme : public engine::Object {
 
   /// A colour, an alpha or a width; -1 where the edition has none.
   double getNumber(std::string_view key) const;
+  engine::Colour getColour(std::string_view key) const {
+    return static_cast<engine::Colour>(getNumber(key));
+  }
   /// The name of an atlas symbol. Throws for a key that the theme lacks, as getBoolean() does.
   const std::string& getString(std::string_view key) const;
   bool getBoolean(std::string_view key) const;

@@ -1,8 +1,10 @@
 #include "particles/Filters.h"
 
+#include "appconfig/AppConfig.h"
 #include "appearance/Colours.h"
 #include "engine/display/DisplayObject.h"
 #include "engine/display/filters/BlurFilter.h"
+#include "engine/display/filters/ColourFilter.h"
 #include "engine/display/filters/FilterChain.h"
 #include "engine/display/filters/ShadowFilter.h"
 
@@ -26,6 +28,12 @@ void Filters::applyBlurTo(const std::shared_ptr<engine::DisplayObject>& object) 
 void Filters::desposeFragmentFilter() {
   if (const auto object = blurredObject().lock()) object->setFilter(nullptr);
   blurredObject().reset();
+}
+
+std::shared_ptr<engine::Filter> Filters::createPressed() {
+  const auto filter = engine::make<engine::ColourFilter>();
+  filter->adjustBrightness(AppConfig::BUTTON_BRIGHTNESS);
+  return filter;
 }
 
 std::shared_ptr<engine::Filter> Filters::createOutlineAndDropShaddowChain(bool includeOutline,

@@ -15,6 +15,9 @@ struct Filters {
   static void applyBlurTo(const std::shared_ptr<engine::DisplayObject>& object);
   static void desposeFragmentFilter();
 
+  /// Darkens a button or row while a finger is on it.
+  static std::shared_ptr<engine::Filter> createPressed();
+
   /// Lifts a tooltip off its ground. What it makes is kept, so its cache must be cleared when the
   /// tooltip changes.
   static std::shared_ptr<engine::Filter> createOutlineAndDropShaddowChain(
