@@ -6,12 +6,14 @@
 
 #include "appconfig/GameConfig.h"
 #include "engine/base/Object.h"
+#include "engine/base/Signal.h"
 #include "gamemodes/GameMode.h"
 
 namespace tarso {
 
 class PackData;
 class PuzzleData;
+class PuzzleImages;
 
 /// One launch of one puzzle: what is played, how it was reached, and what the game offers around
 /// it. The launcher fills it in; a restart launches the same one again.
@@ -62,6 +64,11 @@ class GameInitData : public engine::Object {
   std::string getBgTextureName();
   /// The puzzle brings its own picture, which is downloaded.
   bool hasRemoteBg() const;
+
+  /// Made and loaded by LaunchImages, which ends each load with one of the signals.
+  std::shared_ptr<PuzzleImages> puzzleImages;
+  engine::Signal<> assetsLoadedSignal;
+  engine::Signal<> assetsErrorSignal;
 
  private:
   std::string chooseBgTextureName() const;
