@@ -20,6 +20,7 @@ class BusyIndicator : public engine::Object {
   /// `touched` is told of the next touch, wherever it is.
   virtual void show(const BusyLook& /*look*/ = {}, const engine::Callback<>& /*touched*/ = {}) {}
   virtual void hide() {}
+  virtual bool isShowing() const { return false; }
 };
 
 }  // namespace tarso

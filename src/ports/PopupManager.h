@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "engine/base/Services.h"
+#include "engine/base/Signal.h"
 
 namespace tarso {
 
@@ -15,6 +16,17 @@ class PopupManager : public engine::Object {
   /// One button a label; without labels a single one, "OK" in the player's language.
   virtual void showDialog(const std::string& /*title*/, const std::string& /*caption*/,
                           const std::vector<std::string>& /*buttons*/ = {}) {}
+
+  /// A popup is about to show, and whether a copy of the current header will lie above it.
+  engine::Signal<bool> onShowPopup;
+  /// Whatever popup there was is about to go. Also sent when there was none, and between two that
+  /// follow each other.
+  engine::Signal<> onHidePopup;
+
+  /// Where the player gets more coins, unless he is there already. Closes the popup that shows.
+  virtual void showGetCurrencyScreen() {}
+  /// Closes that screen, and others that open over the present one.
+  virtual void closeAnyScreenPopups() {}
 };
 
 }  // namespace tarso

@@ -95,8 +95,7 @@ std::shared_ptr<engine::TextField> UIFactory::createLine(const std::string& text
                                                          const engine::TextFormat& format,
                                                          double height) {
   const auto field = make<engine::TextField>(0, height, text, format);
-  field->setSizing(height > 0 ? engine::TextField::Sizing::Width
-                              : engine::TextField::Sizing::Both);
+  field->setSizing(height > 0 ? engine::TextField::Sizing::Width : engine::TextField::Sizing::Both);
   return field;
 }
 

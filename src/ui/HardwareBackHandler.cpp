@@ -1,0 +1,41 @@
+#include "ui/HardwareBackHandler.h"
+
+#include <vector>
+
+#include "engine/app/Application.h"
+#include "ports/BusyIndicator.h"
+
+namespace tarso {
+
+namespace {
+/// In the order in which they were made.
+std::vector<std::weak_ptr<const engine::Object>>& backHandlers() {
+  static std::vector<std::weak_ptr<const engine::Object>> handlers;
+  std::erase_if(handlers, [](const auto& handler) { return handler.expired(); });
+  return handlers;
+}
+}  // namespace
+
+void HardwareBackHandler::init() {
+  backHandlers().push_back(weak_from_this());
+  engine::Application::instance().keyDown.add(this, &HardwareBackHandler::onKeyDown);
+}
+
+void HardwareBackHandler::destroy() {
+  engine::Application::instance().keyDown.remove(this);
+  std::erase_if(backHandlers(),
+                [this](const auto& handler) { return handler.lock().get() == this; });
+}
+
+void HardwareBackHandler::onKeyDown(engine::KeyEvent& event) {
+  if (event.code != engine::KEY_BACK) return;
+  event.preventDefault();
+  if (isNewest() && !BusyIndicator::instance().isShowing()) callback_();
+}
+
+bool HardwareBackHandler::isNewest() const {
+  const auto& handlers = backHandlers();
+  return !handlers.empty() && handlers.back().lock().get() == this;
+}
+
+}  // namespace tarso
