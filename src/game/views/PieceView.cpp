@@ -1,0 +1,233 @@
+#include "game/views/PieceView.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "appconfig/CommonConfig.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/motion/Tween.h"
+
+namespace tarso {
+namespace {
+
+constexpr double CELL = CommonConfig::GRID_SIZE;
+constexpr double SHADOW_OFFSET = 3;
+
+/// A held piece is lifted up and to the left on the screen, however it is turned.
+engine::Point pickupOffset(int rotationIndex) {
+  constexpr double LIFT = TileView::OFFSET_WHIST_DRAGGING;
+  static constexpr engine::Point OFFSETS[] = {
+      {-LIFT, -LIFT}, {-LIFT, LIFT}, {LIFT, LIFT}, {LIFT, -LIFT}};
+  return OFFSETS[rotationIndex];
+}
+
+/// Its shadow falls down and to the right. Tiles' shadows lie one point up and to the left of them.
+engine::Point shadowOffset(int rotationIndex) {
+  constexpr double NEAR = 1 - SHADOW_OFFSET, FAR = 1 + SHADOW_OFFSET;
+  static constexpr engine::Point OFFSETS[] = {{FAR, FAR}, {FAR, NEAR}, {NEAR, NEAR}, {NEAR, FAR}};
+  return OFFSETS[rotationIndex];
+}
+
+}  // namespace
+
+PieceView::PieceView(std::shared_ptr<PieceModel> pieceModel,
+                     std::shared_ptr<TileGraphicsLayers> regularGraphicsLayers,
+                     std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers)
+    : model_(std::move(pieceModel)),
+      regularParent_(std::move(regularGraphicsLayers)),
+      draggingParent_(std::move(draggingGraphicsLayers)) {}
+
+std::shared_ptr<PieceView> PieceView::of(const PieceModel& piece) {
+  return std::static_pointer_cast<PieceView>(piece.view());
+}
+
+void PieceView::init() {
+  Object::init();
+  model_->setView(engine::share(this));
+  graphicsLayers_ = initPieceGraphicsLayers();
+  graphicsLayers_->addToParentLayers(*regularParent_);
+}
+
+void PieceView::addTileViews(const TileViews& tileViews) {
+  for (const auto& tileView : tileViews) {
+    if (tileView->pieceView() == this) continue;
+    tileView->addToParentLayers(*graphicsLayers_);
+    const Coords cell = tileView->tileModel().getPieceRelativeCoords();
+    tileView->moveTileView(cell.col * CELL, cell.row * CELL);
+    tileView->setPieceView(this);
+    isEdge_ |= tileView->tileModel().isEdge();
+    tileViews_.push_back(tileView);
+  }
+}
+
+void PieceView::removeAllTileViews() {
+  while (!tileViews_.empty()) {
+    const auto tileView = std::move(tileViews_.back());
+    tileViews_.pop_back();
+    if (tileView->pieceView() != this) continue;
+    tileView->removeFromParentLayers();
+    tileView->setPieceView(nullptr);
+  }
+}
+
+void PieceView::move(double x, double y) {
+  const engine::Point pivot = graphicsLayers_->pivotPoint();
+  graphicsLayers_->move(x + pivot.x, y + pivot.y);
+}
+
+void PieceView::updatePositionFromModel() {
+  move(model_->coords().col * CELL, model_->coords().row * CELL);
+}
+
+void PieceView::updatePivotPointFromModel() {
+  const Coords& pivot = model_->pivotHalfCoords();
+  graphicsLayers_->updatePivotPoint({pivot.col * CELL / 2, pivot.row * CELL / 2});
+}
+
+void PieceView::updateModifiersFromModel() {
+  updatePivotPointFromModel();
+  rotatePieceView(model_->modification().getTargetRadians());
+  flipScalePieceView(model_->modification().getTargetFlipScale());
+}
+
+void PieceView::moveTo(const TileGraphicsLayers& parent) {
+  graphicsLayers_->removeFromParent();
+  graphicsLayers_->addToParentLayers(parent);
+}
+
+void PieceView::pickup() {
+  touching = true;
+  snapping = false;
+  pickupCoords = targetCoords = model_->coords().clone();
+  engine::stopTweens(graphicsLayers_.get());  // it may still swing into the game
+  updateModifiersFromModel();
+  moveTo(*draggingParent_);
+  const int rotationIndex = model_->modification().rotationIndex;
+  graphicsLayers_->pickup(pickupOffset(rotationIndex), shadowOffset(rotationIndex));
+}
+
+void PieceView::drop() {
+  pickupCoords.reset();
+  touching = false;
+  snapping = true;
+  moveTo(*regularParent_);
+  graphicsLayers_->drop();
+}
+
+void PieceView::moveTowardsDestination() {
+  const double dx = destX - x(), dy = destY - y();
+  double share = 0.9;
+  if (touching)
+    share = 1;
+  else if (std::abs(dx) > CELL || std::abs(dy) > CELL)
+    share = 0.3;
+  const auto next = [share](double destination, double distance) {
+    return std::abs(distance) < 0.05 ? destination : destination - distance * (1 - share);
+  };
+  move(next(destX, dx), next(destY, dy));
+}
+
+void PieceView::modifyTowardsDestination() {
+  constexpr double SHARE = 0.5, NEAR = 0.01;
+  double from = rotation();
+  if (destRotation < from) from += PieceModification::MINUS_360;
+  const double turn = destRotation - from, flip = destFlipScale - flipScale();
+  if (turn != 0) rotatePieceView(std::abs(turn) < NEAR ? destRotation : rotation() + turn * SHARE);
+  if (flip != 0) {
+    flipScalePieceView(std::abs(flip) < NEAR ? destFlipScale : flipScale() + flip * SHARE);
+  }
+}
+
+bool PieceView::allDestinationsReached() const {
+  return x() == destX && y() == destY && rotation() == destRotation && flipScale() == destFlipScale;
+}
+
+std::vector<Coords> PieceView::getSurroundingDestinations(const Coords& destCoords) const {
+  if (!targetCoords) throw engine::Error("should have target coords at this point");
+  const Coords left = destCoords.left(), above = destCoords.above(), right = destCoords.right(),
+               below = destCoords.below();
+  const Coords movement = snapTargetCoords->minus(*targetCoords);
+  if (movement.row < 0) return {below, left, above, right};
+  if (movement.row > 0) return {above, left, right, below};
+  if (movement.col < 0) return {right, left, above, below};
+  return {left, above, right, below};
+}
+
+void PieceView::flashWhite() {
+  for (const auto& tileView : tileViews_) tileView->flashWhite();
+}
+
+void PieceView::selectTiles(bool selected, std::string_view selectionType) {
+  for (const auto& tileView : tileViews_) {
+    tileView->setViewSelected(selected, false, selectionType);
+  }
+}
+
+void PieceView::rotateForGameStart() {
+  constexpr double TURN = 2 * std::numbers::pi;
+  const double offset = 0.1 + 0.4 * engine::random();
+  const double sign = engine::random() > 0.5 ? 1 : -1;
+  const double final = rotation();
+  rotatePieceView(final + sign * offset);  // comes back between minus and plus half a turn
+  const double shortest = rotation() + std::remainder(final - rotation(), TURN);
+  engine::tween(graphicsLayers_, 0.5).to(LAYERS_ROTATION, shortest).ease(engine::ease::strongOut);
+}
+
+void PieceView::flipForGameStart() {
+  const double final = flipScale();
+  flipScalePieceView(-final);
+  engine::tween(graphicsLayers_, 0.5).to(LAYERS_FLIP_SCALE, final).ease(engine::ease::strongOut);
+}
+
+void PieceView::undoPieceModifications(bool animate) {
+  engine::stopTweens(graphicsLayers_.get());
+  PieceModification& modification = model_->modification();
+  if (modification.hasModification() && animate) {
+    engine::Tween& tween = engine::tween(graphicsLayers_, 0.3).ease(engine::ease::strongOut);
+    if (modification.rotationIndex > 0) tween.to(LAYERS_ROTATION, 0);
+    if (modification.hidden) tween.to(LAYERS_CONTENT_ALPHA, 1);
+    if (modification.flipped) tween.to(LAYERS_FLIP_SCALE, 1);
+  } else if (modification.hasModification()) {
+    rotatePieceView(0);
+    flipScalePieceView(1);
+    graphicsLayers_->setContentAlpha(1);
+  }
+  modification.undoAllModifications();
+}
+
+engine::Rect PieceView::bounds() const {
+  double left = tileViews_[0]->x(), top = tileViews_[0]->y(), right = left, bottom = top;
+  for (const auto& tileView : tileViews_) {
+    left = std::min(left, tileView->x());
+    top = std::min(top, tileView->y());
+    right = std::max(right, tileView->x());
+    bottom = std::max(bottom, tileView->y());
+  }
+  return engine::Rect::fromEdges(left, top, right + CELL, bottom + CELL);
+}
+
+engine::Rect PieceView::getBoundsRelativeToStage() const {
+  const engine::Point pivot = graphicsLayers_->pivotPoint();
+  engine::Rect area = bounds();
+  area = {area.x - pivot.x, area.y - pivot.y, area.width, area.height};
+  if (model_->modification().flipped) area.x = -area.right();
+  for (int turn = 0; turn < model_->modification().rotationIndex; ++turn) {
+    area = {-area.bottom(), area.x, area.height, area.width};
+  }
+  area.x += graphicsLayers_->x();
+  area.y += graphicsLayers_->y();
+  return area;
+}
+
+void PieceView::destroy() {
+  if (destroyed_) return;
+  destroyed_ = true;
+  removeAllTileViews();
+  engine::stopTweens(graphicsLayers_.get());
+  graphicsLayers_->removeFromParent();
+  graphicsLayers_->destroy();
+}
+
+}  // namespace tarso

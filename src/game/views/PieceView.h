@@ -1,0 +1,141 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/Object.h"
+#include "engine/geometry/Rect.h"
+#include "game/models/BoardViews.h"
+#include "game/models/PieceModel.h"
+#include "game/views/TileGraphicsLayers.h"
+#include "game/views/TileView.h"
+
+namespace tarso {
+
+struct TouchData;
+
+/// One movable piece: holds the views of its tiles in layers of its own and places those on the
+/// board, turned and mirrored about the piece's pivot, or above it while a finger holds the piece.
+///
+/// A piece's x and y are the board point of its leader tile's cell as if it were neither turned nor
+/// mirrored. The screen that shows the board owns its piece views, and moves them frame by frame:
+/// held ones to their destination, released ones towards it.
+class PieceView : public engine::Object, public BoardPieceView {
+ public:
+  /// Seconds after a join until a jigsaw piece becomes one picture.
+  static constexpr double PIECE_FLATTEN_DELAY = 4;
+
+  PieceView(std::shared_ptr<PieceModel> pieceModel,
+            std::shared_ptr<TileGraphicsLayers> regularGraphicsLayers,
+            std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers);
+
+  /// Null while the piece has none.
+  static std::shared_ptr<PieceView> of(const PieceModel& piece);
+
+  // What whoever moves the piece keeps here.
+
+  std::shared_ptr<TouchData> touchData;    ///< of the finger that holds it
+  std::optional<Coords> snapTargetCoords;  ///< the cell below it at the last search for a place
+  std::optional<Coords> targetCoords;      ///< where it will settle
+  std::optional<Coords> pickupCoords;      ///< where it was taken up; only while it is held
+  bool playSoundOnDrop = true;
+  bool touching = false;  ///< held
+  bool snapping = false;  ///< settling
+  double destX = 0;
+  double destY = 0;
+  double destRotation = 0;
+  double destFlipScale = 1;
+
+  PieceModel& model() const { return *model_; }
+  const TileViews& tileViews() const { return tileViews_; }
+  TileGraphicsLayers& graphicsLayers() const { return *graphicsLayers_; }
+  /// Holds a tile of the picture's edge.
+  bool isEdge() const { return isEdge_; }
+  bool isDestroyed() const { return destroyed_; }
+
+  /// Those that it holds already stay as they are.
+  void addTileViews(const TileViews& tileViews);
+  void removeAllTileViews() override;
+
+  // Placement, at once.
+
+  double x() const { return graphicsLayers_->x() - graphicsLayers_->pivotPoint().x; }
+  double y() const { return graphicsLayers_->y() - graphicsLayers_->pivotPoint().y; }
+  void move(double x, double y);
+  double rotation() const { return graphicsLayers_->rotation(); }
+  void rotatePieceView(double radians) { graphicsLayers_->setRotation(radians); }
+  double flipScale() const { return graphicsLayers_->flipScale(); }
+  void flipScalePieceView(double scale) { graphicsLayers_->setFlipScale(scale); }
+
+  void updatePositionFromModel();
+  void updatePivotPointFromModel();
+  void updateModifiersFromModel();
+
+  // Between the board and the finger.
+
+  /// Lifts the piece above all others.
+  virtual void pickup();
+  /// Puts it down above all others at rest; it settles from then on.
+  virtual void drop();
+
+  /// One frame of settling. A held piece goes all the way at once.
+  void moveTowardsDestination();
+  /// One frame of turning, always clockwise, and of mirroring.
+  void modifyTowardsDestination();
+  bool allDestinationsReached() const;
+
+  /// The neighbours of a cell, beginning with the one on the side from which the piece came. Needs
+  /// both target cells.
+  std::vector<Coords> getSurroundingDestinations(const Coords& destCoords) const;
+
+  // What is seen.
+
+  void hide() { graphicsLayers_->hide(); }
+  void show() { graphicsLayers_->show(); }
+  void flashWhite();
+  void selectTiles(bool selected = true, std::string_view selectionType = {});
+
+  /// The piece swings, or turns over, into the state that it has.
+  void rotateForGameStart();
+  void flipForGameStart();
+  /// Upright, not mirrored and fully visible, also in the model.
+  void undoPieceModifications(bool animate = false);
+
+  // Jigsaw pieces draw themselves into one picture; the picture of some fades. Others do nothing.
+
+  virtual void flatten(double /*delay*/ = 0, bool /*includeBorders*/ = true) {}
+  virtual void reshowFlattenedLayers() {}
+  virtual void fadeOffForGameStart() {}
+
+  /// What its tiles cover on the board, turned and mirrored as the model says. Needs a tile.
+  engine::Rect getBoundsRelativeToStage() const;
+
+  /// Its tile views live on.
+  void destroy() override;
+
+ protected:
+  void init() override;
+
+  /// The layers of the piece, still empty.
+  virtual std::shared_ptr<TileGraphicsLayers> initPieceGraphicsLayers() const = 0;
+
+  /// Of its tiles, in its own frame.
+  engine::Rect bounds() const;
+
+ private:
+  void moveTo(const TileGraphicsLayers& parent);
+
+  const std::shared_ptr<PieceModel> model_;
+  const std::shared_ptr<TileGraphicsLayers> regularParent_;
+  const std::shared_ptr<TileGraphicsLayers> draggingParent_;
+  std::shared_ptr<TileGraphicsLayers> graphicsLayers_;
+  TileViews tileViews_;
+  bool isEdge_ = false;
+  bool destroyed_ = false;
+};
+
+using PieceViews = std::vector<std::shared_ptr<PieceView>>;
+
+}  // namespace tarso

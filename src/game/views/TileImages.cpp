@@ -1,0 +1,20 @@
+#include "game/views/TileImages.h"
+
+#include "resources/Atlases.h"
+
+namespace tarso {
+
+std::shared_ptr<engine::Image> TileImages::create(const std::string& symbol,
+                                                  const engine::Rect& area) {
+  const auto image = Atlases::mcGame().createImage(symbol);
+  place(*image, area);
+  return image;
+}
+
+void TileImages::place(engine::Image& image, const engine::Rect& area) {
+  image.setPosition(area.x, area.y);
+  image.setWidth(area.width);
+  image.setHeight(area.height);
+}
+
+}  // namespace tarso

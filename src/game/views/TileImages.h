@@ -1,0 +1,20 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "appconfig/CommonConfig.h"
+#include "engine/display/Image.h"
+#include "engine/geometry/Rect.h"
+
+namespace tarso {
+
+/// Pictures of the game's atlas library, stretched over parts of a tile's cell.
+struct TileImages {
+  static constexpr double CELL = CommonConfig::GRID_SIZE;
+
+  static std::shared_ptr<engine::Image> create(const std::string& symbol, const engine::Rect& area);
+  static void place(engine::Image& image, const engine::Rect& area);
+};
+
+}  // namespace tarso

@@ -1,0 +1,240 @@
+#include "game/views/TileView.h"
+
+#include <array>
+#include <numbers>
+
+#include "appearance/Colours.h"
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
+#include "engine/base/Random.h"
+#include "engine/display/Properties.h"
+#include "engine/motion/Tween.h"
+#include "game/GameTypes.h"
+#include "game/views/TileGraphicsLayers.h"
+#include "game/views/TileImages.h"
+#include "resources/Atlases.h"
+
+namespace tarso {
+namespace {
+
+constexpr double CELL = TileImages::CELL;
+constexpr double LETTER_SCALE = 0.75;
+constexpr const char* WHITE_BOX = "TileBgHilight";
+
+int tileViews = 0;
+
+engine::Rect squareInside(double inset) {
+  return {inset, inset, CELL - 2 * inset, CELL - 2 * inset};
+}
+
+std::shared_ptr<engine::Image> createLetter(const std::string& letter) {
+  const MyMovieCreator& library = Atlases::mcGame();
+  const std::string symbol = Atlases::getTileSymbolNameByChar(letter);
+  return library.createImage(library.library().has(symbol) ? symbol
+                                                           : Atlases::getTileSymbolNameByChar("?"));
+}
+
+}  // namespace
+
+TileView::TileView(std::shared_ptr<TileModel> tileModel, const TileLook& look)
+    : tileModel_(std::move(tileModel)),
+      look_(look),
+      padFromGrid_(look.isEditMode ? PAD_FROM_GRID_EDITOR : PAD_FROM_GRID_NORMAL),
+      tileId_("TileView_" + std::to_string(++tileViews)) {}
+
+std::shared_ptr<TileView> TileView::of(const TileModel& tile) {
+  return std::static_pointer_cast<TileView>(tile.tileView());
+}
+
+void TileView::init() {
+  Object::init();
+  tileModel_->setTileView(engine::share(this));
+  shadow_ = engine::make<TileShadow>(padFromGrid_);
+  gloss_ = engine::make<engine::Sprite>();
+
+  hitArea_ = engine::make<engine::Sprite>();
+  hitArea_->setName(tileId_);
+  hitImage_ = hitArea_->addChild(TileImages::create("TileBg1", {}));
+  hitImage_->setAlpha(0);
+  updateHitAreas();
+
+  content_ = engine::make<engine::Sprite>();
+  content_->setName(tileId_);
+  borderHolder_ = content_->addChild(engine::make<engine::Sprite>());
+  if (tileModel_->type() != GameTypes::JIGSAW_TILE) {
+    content_->addChild(TileImages::create("TileBg1", squareInside(padFromGrid_)));
+  }
+  hintHolder_ = content_->addChild(engine::make<engine::Sprite>());
+  drawContent();
+}
+
+void TileView::drawContent() {
+  letter_ = content_->addChild(createLetter(tileModel_->letter()));
+  letter_->setScale(LETTER_SCALE);
+  placeLetter();
+  if (look_.isLetterTilted) ranomiseContentRotation();
+  const double gap = 2 * padFromGrid_, side = CELL - gap, end = CELL - padFromGrid_;
+  borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
+  borderBottomInner_ = TileImages::create("TileInnerBorder", {padFromGrid_, end, side, gap});
+}
+
+/// By its own middle in the middle of the cell, about which it also turns.
+void TileView::placeLetter() {
+  const engine::Rect area = letter_->bounds(letter_.get());
+  letter_->setPivot(area.centre().x, area.centre().y);
+  letter_->setPosition(CELL / 2, CELL / 2);
+}
+
+void TileView::ranomiseContentRotation() {
+  static constexpr std::array DEGREES = {0, 45, 90, -90, 180, -45, 135, -135};
+  const auto index = static_cast<std::size_t>(engine::random() * DEGREES.size());
+  if (letter_) letter_->setRotation(DEGREES[index] * std::numbers::pi / 180);
+}
+
+void TileView::straightenContentRotation() {
+  if (letter_) letter_->setRotation(0);
+}
+
+void TileView::moveTileView(double x, double y) {
+  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) {
+    part->setPosition(x, y);
+  }
+  shadow_->setPosition(x, y);
+}
+
+void TileView::addToParentLayers(const TileGraphicsLayers& destParentLayers) {
+  const auto add = [](engine::Sprite* parent, const std::shared_ptr<engine::Sprite>& part) {
+    if (parent) parent->addChild(part);
+  };
+  add(destParentLayers.holder(TileGraphicsLayers::CONTENT), content_);
+  add(destParentLayers.holder(TileGraphicsLayers::GLOSS), gloss_);
+  add(destParentLayers.holder(TileGraphicsLayers::SHADOW), shadow_);
+  add(destParentLayers.hitArea(), hitArea_);
+}
+
+void TileView::removeFromParentLayers() {
+  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) {
+    part->removeFromParent();
+  }
+  shadow_->removeFromParent();
+}
+
+void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
+  if (removeBordersFirst) {
+    borderHolder_->removeChildren();
+    shadow_->destroySlivers();
+    rightClosed_ = bottomClosed_ = cornerClosed_ = false;
+  }
+  const auto hasNeighbour = [&](const Coords& direction) {
+    return tileModel_->hasNeighbourInDirection(direction, considerPieces);
+  };
+  const auto close = [&](bool& closed, const std::shared_ptr<engine::Image>& border) {
+    closed = true;
+    if (border) borderHolder_->addChild(border);
+  };
+  const bool right = hasNeighbour(Coords::RIGHT), below = hasNeighbour(Coords::DOWN);
+  if (right && !rightClosed_) {
+    close(rightClosed_, borderRightInner_);
+    shadow_->addSliverRight();
+  }
+  if (below && !bottomClosed_) {
+    close(bottomClosed_, borderBottomInner_);
+    shadow_->addSliverBottom();
+  }
+  if (right && below && !cornerClosed_ && hasNeighbour(Coords::DOWN_RIGHT)) {
+    close(cornerClosed_, borderBottomRightInner_);
+    shadow_->addSliverBottomRight();
+  }
+  content_->setAlpha(tileModel_->isStray() ? 0.5 : 1);
+}
+
+void TileView::updateHitAreas(bool hasNeighbourAbove, bool hasNeighbourRight,
+                              bool hasNeighbourBelow, bool hasNeighbourLeft) {
+  constexpr double REACH = HIT_PAD / 2;
+  TileImages::place(*hitImage_, engine::Rect::fromEdges(hasNeighbourLeft ? 0 : -REACH,
+                                                        hasNeighbourAbove ? 0 : -REACH,
+                                                        hasNeighbourRight ? CELL : CELL + REACH,
+                                                        hasNeighbourBelow ? CELL : CELL + REACH));
+}
+
+void TileView::updateHitAreasToSmall() { TileImages::place(*hitImage_, {0, 0, CELL, CELL}); }
+
+// Lights
+
+void TileView::buildWhiteHilight() {
+  whiteHilight_ = gloss_->addChild(engine::make<engine::Sprite>());
+  const double gap = 2 * padFromGrid_, side = CELL - gap, end = CELL - padFromGrid_;
+  const auto add = [&](const engine::Rect& area) {
+    return whiteHilight_->addChild(TileImages::create(WHITE_BOX, area));
+  };
+  add(squareInside(padFromGrid_));
+  whiteSliverRight_ = add({end, padFromGrid_, gap, side});
+  whiteSliverBottom_ = add({padFromGrid_, end, side, gap});
+  whiteCorner_ = add({end, end, gap, gap});
+}
+
+void TileView::showWhiteHilight(bool rightSliver, bool bottomSliver, double alpha, double seconds) {
+  if (!whiteHilight_) buildWhiteHilight();
+  whiteSliverRight_->setVisible(rightClosed_ && rightSliver);
+  whiteSliverBottom_->setVisible(bottomClosed_ && bottomSliver);
+  whiteCorner_->setVisible(cornerClosed_ && rightSliver && bottomSliver);
+  fade(whiteHilight_, alpha, seconds);
+}
+
+void TileView::flashWhite(bool includeRightSliver, bool includeBottomSliver) {
+  showWhiteHilight(includeRightSliver, includeBottomSliver, getFlashAlpha(), getFlashTime());
+}
+
+void TileView::halfHiLight() {
+  const std::string& symbol = SkinTheme::instance().getString(ThemeKeys::HERRING_FLASH);
+  if (symbol == WHITE_BOX) return showWhiteHilight(true, true, 0.4, 2);
+  if (!herringBox_) {
+    herringBox_ = gloss_->addChild(TileImages::create(symbol, squareInside(padFromGrid_)));
+  }
+  fade(herringBox_, SkinTheme::instance().getNumber(ThemeKeys::HERRING_FLASH_ALPHA), 4);
+}
+
+void TileView::fade(const std::shared_ptr<engine::DisplayObject>& light, double alpha,
+                    double seconds) {
+  engine::stopTweens(light.get());
+  light->setAlpha(alpha);
+  engine::tween(light, seconds).to(engine::ALPHA, 0).ease(engine::ease::cubicOut);
+}
+
+void TileView::hiLightAsHint(bool soft, bool flash) {
+  if (flash) flashWhite();
+  hilight(soft ? 3 * padFromGrid_ : padFromGrid_, soft ? 0.7 : 1);
+}
+
+void TileView::hiLightAsHerring(bool soft) { hilight(3 * padFromGrid_, soft ? 0.3 : 0.9); }
+
+void TileView::hilight(double inset, double alpha) {
+  unHiLightAsHint();
+  glowSquare_ = hintHolder_->addChild(TileImages::create("GlowSquare", squareInside(inset)));
+  glowSquare_->setAlpha(alpha);
+  if (letter_) letter_->setColour(Colours::BLACK);
+}
+
+void TileView::unHiLightAsHint() {
+  if (!glowSquare_) return;
+  glowSquare_->destroy();
+  glowSquare_.reset();
+  if (letter_) letter_->setColour(Colours::WHITE);
+}
+
+void TileView::setViewSelected(bool selected, bool, std::string_view) {
+  selected_ = selected;
+  if (selected)
+    hiLightAsHint();
+  else
+    unHiLightAsHint();
+}
+
+void TileView::destroy() {
+  removeFromParentLayers();
+  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) part->destroy();
+  shadow_->destroy();
+  tileModel_->destroy();
+}
+
+}  // namespace tarso

@@ -1,0 +1,32 @@
+#include "game/views/ViewFactory.h"
+
+#include "game/GameTypes.h"
+#include "game/views/PieceViewWord.h"
+#include "game/views/TileGraphicsLayersJigsawBlind.h"
+#include "game/views/TileGraphicsLayersJigsawGolden.h"
+#include "game/views/TileGraphicsLayersWord.h"
+
+namespace tarso {
+
+std::shared_ptr<TileGraphicsLayers> ViewFactory::createGraphicsLayers(
+    std::string_view gameType, const std::optional<GameMode>& gameMode) {
+  if (gameType != GameTypes::JIGSAW) return engine::make<TileGraphicsLayersWord>();
+  if (gameMode && gameMode->golden) return engine::make<TileGraphicsLayersJigsawGolden>();
+  if (gameMode && gameMode->blind) return engine::make<TileGraphicsLayersJigsawBlind>();
+  return engine::make<TileGraphicsLayersJigsaw>();
+}
+
+std::shared_ptr<PieceView> ViewFactory::createPieceView(
+    std::string_view, const std::optional<GameMode>&, std::shared_ptr<PieceModel> pieceModel,
+    std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
+    std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers) {
+  return engine::make<PieceViewWord>(std::move(pieceModel), std::move(stageGraphicsLayers),
+                                     std::move(draggingGraphicsLayers));
+}
+
+std::shared_ptr<TileView> ViewFactory::createTileView(std::shared_ptr<TileModel> tileModel,
+                                                      const TileLook& look) {
+  return engine::make<TileView>(std::move(tileModel), look);
+}
+
+}  // namespace tarso

@@ -1,0 +1,29 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+#include <string_view>
+
+#include "game/views/PieceView.h"
+#include "gamemodes/GameMode.h"
+
+namespace tarso {
+
+/// Which views a kind of puzzle has, in which mode of play.
+struct ViewFactory {
+  /// For the board and for the pieces in hand; its layers are still to be added.
+  static std::shared_ptr<TileGraphicsLayers> createGraphicsLayers(
+      std::string_view gameType, const std::optional<GameMode>& gameMode);
+
+  static std::shared_ptr<PieceView> createPieceView(
+      std::string_view gameType, const std::optional<GameMode>& gameMode,
+      std::shared_ptr<PieceModel> pieceModel,
+      std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
+      std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers);
+
+  /// The look comes from the puzzle's builder.
+  static std::shared_ptr<TileView> createTileView(std::shared_ptr<TileModel> tileModel,
+                                                  const TileLook& look);
+};
+
+}  // namespace tarso
