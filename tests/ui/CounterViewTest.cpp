@@ -1,0 +1,38 @@
+#include "persistance/store/StoreNoAdDays.h"
+#include "tests/ui/WidgetFixture.h"
+#include "ui/CounterViewAds.h"
+#include "ui/CounterViewCoins.h"
+
+namespace tarso {
+
+struct CounterViewTest : WidgetFixture {
+  int resizes = 0;
+};
+
+TEST_F(CounterViewTest, ARunningNumberNarrowsItsBoxOnlyByMuch) {
+  const auto counter = stage().addChild(engine::make<CounterViewCoins>());
+  counter->setText("99990");
+  counter->onResize();
+  const double wide = counter->getWidth();
+  counter->onResizedSignal.add([this] { ++resizes; });
+  counter->setText("9999");
+  counter->onResize(true);
+  EXPECT_EQ(counter->getWidth(), wide);
+  EXPECT_EQ(resizes, 1) << "what stands beside it may look again";
+  counter->setText("9");
+  counter->onResize(true);
+  EXPECT_LT(counter->getWidth(), wide - 10);
+  counter->incrementDisplayedValue(99981);
+  EXPECT_EQ(counter->getWidth(), wide);
+}
+
+TEST_F(CounterViewTest, DaysWithoutAdvertsAreCountedWhileThereAreAny) {
+  const auto counter = stage().addChild(engine::make<CounterViewAds>());
+  EXPECT_FALSE(counter->visible());
+  StoreNoAdDays::instance().addDays(7);
+  EXPECT_TRUE(driver().find("7D"));
+  StoreNoAdDays::instance().clearDays();
+  EXPECT_FALSE(counter->visible());
+}
+
+}  // namespace tarso
