@@ -1,5 +1,22 @@
 #include <cstdio>
 
+#include "bench/board/CuttingTime.h"
 #include "bench/board/DropTime.h"
+#include "engine/data/Files.h"
 
-int main() { std::printf("drop_ms_p95: %.4f\n", bench::dropTimeP95()); }
+namespace {
+
+void print(const char* name, const bench::Times& times) {
+  std::printf("%s_ms_median: %.4f\n%s_ms_p95: %.4f\n", name, times.median(), name, times.p95());
+  std::fflush(stdout);
+}
+
+}  // namespace
+
+int main() {
+  engine::Files::setRoots({.packaged = PACKAGES "/package"});
+  print("crossword", bench::crosswordTimes());
+  print("large_crossword", bench::largeCrosswordTimes());
+  print("jigsaw", bench::jigsawTimes());
+  std::printf("drop_ms_p95: %.4f\n", bench::dropTimeP95());
+}

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "bench/board/Times.h"
+
+namespace bench {
+
+// Crosswords are made as the editor makes them: from the answers to the first layout, cut into
+// small pieces that spell no false solution. A run that finds no such cut counts as 3 seconds.
+
+/// All packaged puzzles of six answers.
+Times crosswordTimes();
+
+/// Crosswords of 90 to 100 letters, the largest for which such a cut is looked for, of random
+/// packaged answers.
+Times largeCrosswordTimes();
+
+/// The largest jigsaw, by a template.
+Times jigsawTimes();
+
+}  // namespace bench
