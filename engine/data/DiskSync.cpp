@@ -1,6 +1,7 @@
 #include "engine/data/DiskSync.h"
 
 #include <fcntl.h>
+#include <pthread.h>
 #include <unistd.h>
 
 #include <mutex>
@@ -36,11 +37,22 @@ void serve(Waiting& waiting) {
   }
 }
 
+/// Never destroyed: files are written while the process ends. A forked process has no such thread,
+/// and must not inherit a mutex that one holds.
+Waiting& makeWaiting() {
+  static Waiting& waiting = *new Waiting;
+  ::pthread_atfork([] { waiting.mutex.lock(); }, [] { waiting.mutex.unlock(); },
+                   [] {
+                     waiting.isServed = false;
+                     waiting.mutex.unlock();
+                   });
+  return waiting;
+}
+
 }  // namespace
 
 void DiskSync::soon(const std::string& path) {
-  // Never destroyed: files are written while the process ends.
-  static Waiting& waiting = *new Waiting;
+  static Waiting& waiting = makeWaiting();
   const std::lock_guard lock(waiting.mutex);
   waiting.paths.insert(path);
   if (waiting.isServed) return;

@@ -24,12 +24,15 @@ namespace {
 
 const Json NO_PACKS = Json::array();
 
-/// The entries of a pack list's file; nothing when it can't be read as one.
+/// The entries of a pack list's file; nothing when it names no pack.
 std::optional<Json> readPacks(const Files& files, const char* name) {
   const auto text = files.readText(name);
   const auto list = text ? engine::parseJson(*text) : std::nullopt;
-  if (!list || !member(*list, "packs").is_array()) return {};
-  return (*list)["packs"];
+  const Json& packs = list ? member(*list, "packs") : NO_PACKS;
+  const bool namesOne = std::any_of(packs.begin(), packs.end(), [](const Json& entry) {
+    return PackData::parse(entry, 0) != nullptr;
+  });
+  return namesOne ? std::optional(packs) : std::nullopt;
 }
 
 double newestChange(const Json& packs) {

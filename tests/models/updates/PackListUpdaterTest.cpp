@@ -1,4 +1,4 @@
-#include "models/packs/PackListUpdater.h"
+#include "models/updates/PackListUpdater.h"
 #include "ports/ConnectionChecker.h"
 #include "ports/PopupManager.h"
 #include "ports/TarsoAPI.h"

@@ -1,4 +1,4 @@
-#include "models/packs/PackListUpdater.h"
+#include "models/updates/PackListUpdater.h"
 
 #include "engine/base/Services.h"
 #include "models/packs/PackDataManager.h"
