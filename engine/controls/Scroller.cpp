@@ -109,6 +109,18 @@ void Scroller::glideTo(double offset, double speed) {
   start(std::make_shared<ThrowMotion>(this->offset(), offset, speed));
 }
 
+void Scroller::letGo() {
+  const double inside = std::clamp(offset(), -range(), 0.0);
+  readyForTouch();
+  if (offset() != inside) start(std::make_shared<EasedMotion>(offset(), inside, seconds_, easing_));
+}
+
+void Scroller::jumpTo(double offset) {
+  readyForTouch();
+  motion_.reset();
+  setOffset(offset);
+}
+
 void Scroller::start(std::shared_ptr<ScrollMotion> motion) {
   readyForTouch();
   motion_ = std::move(motion);

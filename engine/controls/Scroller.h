@@ -34,7 +34,11 @@ class Scroller : public Object, public Animated {
   void throwTo(double offset, double lowestSpeed, double highestSpeed);
   /// The same without a finger, with a speed of its own.
   void glideTo(double offset, double speed);
-  /// The next drag() is the first of its touch, as it is after a fling or throw.
+  /// The touch ends without a fling, and nobody is told: content pulled beyond an end comes back.
+  void letGo();
+  /// At once; ends the touch, and what moves by itself.
+  void jumpTo(double offset);
+  /// The next drag() is the first of its touch, as it is after all of these.
   void readyForTouch() { touching_ = false; }
 
   /// The last one given.

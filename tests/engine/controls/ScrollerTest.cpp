@@ -77,6 +77,15 @@ TEST_F(ScrollerTest, RunsOutWithTheFingersSpeed) {
   EXPECT_EQ(rest - 50, content->y());
 }
 
+TEST_F(ScrollerTest, AJumpEndsWhatMovesByItself) {
+  drag(390, 290);
+  scroller->fling();
+  step(3);
+  scroller->jumpTo(-500);
+  step(10);
+  EXPECT_EQ(-500, content->y());
+}
+
 TEST_F(ScrollerTest, ComesBackFromBeyondItsEnds) {
   drag(100, 300, 5);
   scroller->fling();

@@ -1,0 +1,63 @@
+#pragma once
+
+#include <any>
+#include <string>
+#include <vector>
+
+#include "engine/controls/ListItem.h"
+#include "ui/scroller/IListItem.h"
+
+namespace engine {
+class Image;
+}
+
+namespace tarso {
+
+class PriceBox;
+
+/// Base of every row that can be chosen from a scrolling list. The list finds out by itself what is
+/// touched and calls over() and out(); whoever makes the row gives it the width and height by which
+/// the list places it.
+class ScrollerButton : public engine::ListItem, public IListItem {
+ public:
+  /// The row was chosen.
+  engine::Signal<> triggered;
+
+  // What choosing it means, for the screen that shows it.
+  std::string buttonId;
+  std::any extraData;
+
+  /// Free at the right end, for whatever stands there.
+  double sidePadding = 20;
+  double getSidePadding() const { return sidePadding; }
+
+  virtual void over();
+  virtual void out();
+  bool isOver() const { return isOver_; }
+
+  /// At the top right corner, over which it hangs a little.
+  void showNotificationBadge(bool show);
+
+  engine::Point globalPosition() const override { return toGlobal({0, 0}); }
+  double getHeight() const override { return 60; }
+  double getWidth() const override;
+
+  void destroy() override;
+
+ protected:
+  void setOver(bool isOver) { isOver_ = isOver; }
+
+  /// A tag with the word for free, in `parent` or in the row itself.
+  void drawPriceBoxForFreePack(engine::Sprite* parent = nullptr);
+  virtual void positionPriceBox();
+  std::shared_ptr<PriceBox> priceBox_;
+
+  /// These leave the row when it is destroyed, and live on.
+  std::vector<std::shared_ptr<engine::DisplayObject>> imagesToDispose_;
+
+ private:
+  bool isOver_ = false;
+  std::shared_ptr<engine::Image> badge_;
+};
+
+}  // namespace tarso
