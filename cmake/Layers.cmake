@@ -51,6 +51,14 @@ function(add_test_program name)
                        WORKING_DIRECTORY "${PROJECT_SOURCE_DIR}")
 endfunction()
 
+# The test looks into the built packages, below PACKAGES.
+function(test_packages name)
+  target_compile_definitions(${name} PRIVATE PACKAGES="${PACKAGES}")
+  if(PACKAGES STREQUAL PROJECT_BINARY_DIR)
+    add_dependencies(${name} packages)
+  endif()
+endfunction()
+
 # A program that people start: it lies in build/bin.
 function(add_program name)
   add_executable(${name} ${ARGN})

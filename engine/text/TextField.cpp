@@ -84,7 +84,7 @@ bool TextField::fits(const TextLayout& layout) const {
   constexpr double TOLERANCE = 1e-6;
   const bool widthFollows = sizing_ == Sizing::Width || sizing_ == Sizing::Both;
   const bool heightFollows = sizing_ == Sizing::Height || sizing_ == Sizing::Both;
-  return (widthFollows || layout.width() <= box_.width + TOLERANCE) &&
+  return !layout.breaksWords() && (widthFollows || layout.width() <= box_.width + TOLERANCE) &&
          (heightFollows || layout.height() <= box_.height + TOLERANCE);
 }
 

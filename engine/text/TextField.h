@@ -30,7 +30,7 @@ class TextField : public Mesh {
   /// On at first: lines end where the box does.
   void setWrapping(bool wrapping);
 
-  /// Takes a smaller font size where the text would not fit into the box.
+  /// Takes a smaller font size where the text would not fit into the box with whole words.
   void setShrinking(bool shrinking);
 
   /// Around the text itself, in own coordinates. As high for small letters as for capitals, so that

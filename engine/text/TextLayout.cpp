@@ -67,6 +67,7 @@ void TextLayout::breakLines(double widest) {
         x += letter.font->kerning(before.sign, letter.sign) * size_;
       if (mayBreakBetween(before.sign, letter.sign)) breakAt = i;
       if (!isBlank(letter.sign) && x + letter.advance > widest) {
+        breaksWords_ |= breakAt == first;
         endLine(breakAt > first ? breakAt : i);
         i = first;
         continue;

@@ -44,6 +44,9 @@ class TextLayout {
     return size_ * (measures_.baseline + measures_.lineHeight * static_cast<double>(line));
   }
 
+  /// Whether a line ends within a word.
+  bool breaksWords() const { return breaksWords_; }
+
   double width() const;
   /// Reaches as far below the last line's capitals as it begins above the first one's, so that
   /// capitals stand in the middle of it. Nothing of an empty text.
@@ -60,6 +63,7 @@ class TextLayout {
   std::vector<std::shared_ptr<const Font>> standIns_;
   Font::Measures measures_;
   double size_ = 0;
+  bool breaksWords_ = false;
   std::vector<Letter> letters_;
   std::vector<Line> lines_;
 };

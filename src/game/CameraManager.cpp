@@ -123,7 +123,7 @@ void CameraManager::zoomAndPanTo(const CameraData& cameraData, Move move) {
       break;
     case Move::SlowDrift:
       slowTargetDrifting_ = true;
-      slowDriftDestination_ = target;
+      slowDriftDestination_ = insidePlayArea(target);  // or it would never arrive
       break;
     case Move::Toggle:
       startToggleZoom(cameraData.pointOnPlayArea, cameraData.targetScale, cameraData.screenPadding);

@@ -106,6 +106,9 @@ TEST_F(TextFieldTest, ShrinksUntilTheTextFits) {
   field->setWrapping(true);
   EXPECT_LE(field->textBounds().height, 30);
   EXPECT_EQ(2u, field->layout().lines().size());
+  field->setHeight(100);
+  field->setText("Liechtenstein");
+  EXPECT_EQ(1u, field->layout().lines().size()) << "words stay whole";
   field->setText("Chad");
   EXPECT_EQ(24, field->layout().size()) << "never larger than asked for";
 }

@@ -1,0 +1,76 @@
+#include "tests/game/views/ShownBoard.h"
+
+#include "appearance/Dimentions.h"
+#include "engine/base/Services.h"
+#include "engine/data/Files.h"
+#include "engine/data/Jobs.h"
+#include "game/GameTypes.h"
+#include "resources/Atlases.h"
+#include "tests/game/models/DrawnPuzzle.h"
+
+namespace tarso {
+
+void ShownBoard::loadAssets() {
+  engine::Services::dropAll();
+  engine::Files::setRoots({.packaged = PACKAGES "/package"});
+  Dimentions::setupGameDimentions(640, 1136);
+  Dimentions::setupGameResolution(640);
+  Atlases::instance().loadAnimAssets(Atlases::GAME_ASSETS);
+  engine::Jobs::instance().finishAll();
+}
+
+void ShownBoard::init() {
+  Object::init();
+  stage->setStageSize(640, 640);
+  stage->setViewport({0, 0, 640, 640});
+  boardLayers = ViewFactory::createGraphicsLayers(GameTypes::WORD, {});
+  boardLayers->addStageLayers(*stage);
+  handLayers = ViewFactory::createGraphicsLayers(GameTypes::WORD, {});
+  handLayers->addDraggingLayers(*stage);
+  model->tileGroupManager().pieceCreated.add(this, &ShownBoard::onPieceCreated);
+  model->tileGroupManager().pieceDestroyed.add(this, &ShownBoard::onPieceDestroyed);
+  model->initialiseTileGroups(drawPuzzle(letters, groups));
+  for (const auto& group : model->tileGroups()) {
+    group->setTileGroupCoords(*group->answerCoords());
+    TileViews views;
+    for (const auto& tile : group->tileModels()) {
+      views.push_back(ViewFactory::createTileView(tile, {}));
+    }
+    tileViews.insert(tileViews.end(), views.begin(), views.end());
+    const auto piece = PieceView::of(*group->piece());
+    piece->addTileViews(views);
+    piece->updatePositionFromModel();
+  }
+  for (const auto& tile : tileViews) tile->updateBorders();
+}
+
+void ShownBoard::onPieceCreated(PieceModel* piece) {
+  const auto view = ViewFactory::createPieceView(GameTypes::WORD, {}, engine::share(piece),
+                                                 boardLayers, handLayers);
+  for (const auto& tile : piece->getTileModels()) {
+    if (const auto tileView = TileView::of(*tile)) view->addTileViews({tileView});
+  }
+  view->updateModifiersFromModel();
+  view->updatePositionFromModel();
+  pieceViews.push_back(view);
+}
+
+void ShownBoard::onPieceDestroyed(PieceModel* piece) {
+  const auto view = PieceView::of(*piece);
+  view->destroy();
+  std::erase(pieceViews, view);
+}
+
+void ShownBoard::join(const std::vector<std::size_t>& groups) {
+  Pieces pieces;
+  for (const std::size_t index : groups) pieces.push_back(engine::share(group(index).piece()));
+  model->tileGroupManager().joinPieces(pieces);
+  for (const auto& tile : tileViews) tile->updateBorders();
+}
+
+engine::Colour ShownBoard::colourAt(double x, double y) {
+  const std::uint32_t pixel = stage->capture().at(static_cast<int>(x), static_cast<int>(y));
+  return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
+}
+
+}  // namespace tarso

@@ -1,0 +1,47 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/display/Stage.h"
+#include "game/models/GameModelWord.h"
+#include "game/views/ViewFactory.h"
+
+namespace tarso {
+
+/// A word puzzle with views for all its pieces, kept in step with the model as the game does, on a
+/// stage of 20 x 20 cells. Pictures come from the built package.
+struct ShownBoard : engine::Object {
+  /// As drawPuzzle(), but the pieces lie where they belong, from cell (2, 2) on.
+  ShownBoard(std::vector<std::string> letters, std::vector<std::string> groups)
+      : letters(std::move(letters)), groups(std::move(groups)) {}
+
+  /// Fresh services and the game's atlas library, for a screen of 2 pixels a point.
+  static void loadAssets();
+
+  TileGroup& group(std::size_t index) const { return *model->tileGroups()[index]; }
+  PieceView& piece(std::size_t group) const { return *PieceView::of(*this->group(group).piece()); }
+  TileView& tile(std::size_t group, std::size_t index) const {
+    return *TileView::of(*this->group(group).tileModels()[index]);
+  }
+  void join(const std::vector<std::size_t>& groups);
+
+  /// Of what the stage shows at a board point, on white.
+  engine::Colour colourAt(double x, double y);
+
+  std::vector<std::string> letters, groups;
+  std::shared_ptr<engine::Stage> stage = engine::make<engine::Stage>();
+  std::shared_ptr<TileGraphicsLayers> boardLayers, handLayers;
+  std::shared_ptr<GameModelWord> model = engine::make<GameModelWord>(20, 20);
+  TileViews tileViews;
+  PieceViews pieceViews;
+
+ protected:
+  void init() override;
+
+ private:
+  void onPieceCreated(PieceModel* piece);
+  void onPieceDestroyed(PieceModel* piece);
+};
+
+}  // namespace tarso
