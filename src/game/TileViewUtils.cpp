@@ -3,17 +3,16 @@
 #include <algorithm>
 #include <cmath>
 
-#include "appconfig/CommonConfig.h"
 #include "engine/base/Error.h"
 #include "engine/motion/AnimationClock.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "game/models/LayoutSnapShot.h"
+#include "game/views/TileImages.h"
 #include "sound/Sounds.h"
 
 namespace tarso {
 namespace {
 
-constexpr double CELL_SIDE = CommonConfig::GRID_SIZE;
 constexpr double STAGGERED_SHOW_SECONDS = 0.5;
 
 }  // namespace

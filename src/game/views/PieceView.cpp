@@ -4,15 +4,14 @@
 #include <cmath>
 #include <numbers>
 
-#include "appconfig/CommonConfig.h"
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/motion/Tween.h"
+#include "game/views/TileImages.h"
 
 namespace tarso {
 namespace {
 
-constexpr double CELL = CommonConfig::GRID_SIZE;
 constexpr double SHADOW_OFFSET = 3;
 
 /// A held piece is lifted up and to the left on the screen, however it is turned.
@@ -55,7 +54,7 @@ void PieceView::addTileViews(const TileViews& tileViews) {
     if (tileView->pieceView() == this) continue;
     tileView->addToParentLayers(*graphicsLayers_);
     const Coords cell = tileView->tileModel().getPieceRelativeCoords();
-    tileView->moveTileView(cell.col * CELL, cell.row * CELL);
+    tileView->moveTileView(cell.col * CELL_SIDE, cell.row * CELL_SIDE);
     tileView->setPieceView(this);
     isEdge_ |= tileView->tileModel().isEdge();
     tileViews_.push_back(tileView);
@@ -78,12 +77,12 @@ void PieceView::move(double x, double y) {
 }
 
 void PieceView::updatePositionFromModel() {
-  move(model_->coords().col * CELL, model_->coords().row * CELL);
+  move(model_->coords().col * CELL_SIDE, model_->coords().row * CELL_SIDE);
 }
 
 void PieceView::updatePivotPointFromModel() {
   const Coords& pivot = model_->pivotHalfCoords();
-  graphicsLayers_->updatePivotPoint({pivot.col * CELL / 2, pivot.row * CELL / 2});
+  graphicsLayers_->updatePivotPoint({pivot.col * CELL_SIDE / 2, pivot.row * CELL_SIDE / 2});
 }
 
 void PieceView::updateModifiersFromModel() {
@@ -121,7 +120,7 @@ void PieceView::moveTowardsDestination() {
   double share = 0.9;
   if (touching)
     share = 1;
-  else if (std::abs(dx) > CELL || std::abs(dy) > CELL)
+  else if (std::abs(dx) > CELL_SIDE || std::abs(dy) > CELL_SIDE)
     share = 0.3;
   const auto next = [share](double destination, double distance) {
     return std::abs(distance) < 0.05 ? destination : destination - distance * (1 - share);
@@ -205,7 +204,7 @@ engine::Rect PieceView::bounds() const {
     right = std::max(right, tileView->x());
     bottom = std::max(bottom, tileView->y());
   }
-  return engine::Rect::fromEdges(left, top, right + CELL, bottom + CELL);
+  return engine::Rect::fromEdges(left, top, right + CELL_SIDE, bottom + CELL_SIDE);
 }
 
 engine::Rect PieceView::getBoundsRelativeToStage() const {

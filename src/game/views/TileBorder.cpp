@@ -23,8 +23,8 @@ TileBorder::TileBorder(double padFromGrid, const Style& style, const TileSides& 
     : style_(style),
       sides_(sides),
       near_(padFromGrid),
-      far_(TileImages::CELL - padFromGrid),
-      beyond_(TileImages::CELL + padFromGrid) {}
+      far_(CELL_SIDE - padFromGrid),
+      beyond_(CELL_SIDE + padFromGrid) {}
 
 void TileBorder::init() {
   Sprite::init();

@@ -9,10 +9,11 @@
 
 namespace tarso {
 
+/// Of the board, in its own points.
+inline constexpr double CELL_SIDE = CommonConfig::GRID_SIZE;
+
 /// Pictures of the game's atlas library, stretched over parts of a tile's cell.
 struct TileImages {
-  static constexpr double CELL = CommonConfig::GRID_SIZE;
-
   static std::shared_ptr<engine::Image> create(const std::string& symbol, const engine::Rect& area);
   static void place(engine::Image& image, const engine::Rect& area);
 };

@@ -6,22 +6,22 @@ namespace tarso {
 
 void TileShadow::init() {
   Sprite::init();
-  const double side = TileImages::CELL - 2 * padFromGrid_;
+  const double side = CELL_SIDE - 2 * padFromGrid_;
   addSliver(0, 0, side, side);
 }
 
 void TileShadow::addSliverRight() {
-  const double side = TileImages::CELL - 2 * padFromGrid_;
+  const double side = CELL_SIDE - 2 * padFromGrid_;
   if (!sliverRight_) sliverRight_ = addSliver(side, 0, 2 * padFromGrid_, side);
 }
 
 void TileShadow::addSliverBottom() {
-  const double side = TileImages::CELL - 2 * padFromGrid_;
+  const double side = CELL_SIDE - 2 * padFromGrid_;
   if (!sliverBottom_) sliverBottom_ = addSliver(0, side, side, 2 * padFromGrid_);
 }
 
 void TileShadow::addSliverBottomRight() {
-  const double side = TileImages::CELL - 2 * padFromGrid_;
+  const double side = CELL_SIDE - 2 * padFromGrid_;
   if (!sliverBottomRight_) {
     sliverBottomRight_ = addSliver(side, side, 2 * padFromGrid_, 2 * padFromGrid_);
   }

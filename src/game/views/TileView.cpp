@@ -17,14 +17,13 @@
 namespace tarso {
 namespace {
 
-constexpr double CELL = TileImages::CELL;
 constexpr double LETTER_SCALE = 0.75;
 constexpr const char* WHITE_BOX = "TileBgHilight";
 
 int tileViews = 0;
 
 engine::Rect squareInside(double inset) {
-  return {inset, inset, CELL - 2 * inset, CELL - 2 * inset};
+  return {inset, inset, CELL_SIDE - 2 * inset, CELL_SIDE - 2 * inset};
 }
 
 std::shared_ptr<engine::Image> createLetter(const std::string& letter) {
@@ -73,7 +72,7 @@ void TileView::drawContent() {
   letter_->setScale(LETTER_SCALE);
   placeLetter();
   if (look_.isLetterTilted) ranomiseContentRotation();
-  const double gap = 2 * padFromGrid_, side = CELL - gap, end = CELL - padFromGrid_;
+  const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
   borderBottomInner_ = TileImages::create("TileInnerBorder", {padFromGrid_, end, side, gap});
 }
@@ -82,7 +81,7 @@ void TileView::drawContent() {
 void TileView::placeLetter() {
   const engine::Rect area = letter_->bounds(letter_.get());
   letter_->setPivot(area.centre().x, area.centre().y);
-  letter_->setPosition(CELL / 2, CELL / 2);
+  letter_->setPosition(CELL_SIDE / 2, CELL_SIDE / 2);
 }
 
 void TileView::ranomiseContentRotation() {
@@ -151,19 +150,21 @@ void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
 void TileView::updateHitAreas(bool hasNeighbourAbove, bool hasNeighbourRight,
                               bool hasNeighbourBelow, bool hasNeighbourLeft) {
   constexpr double REACH = HIT_PAD / 2;
-  TileImages::place(*hitImage_, engine::Rect::fromEdges(hasNeighbourLeft ? 0 : -REACH,
-                                                        hasNeighbourAbove ? 0 : -REACH,
-                                                        hasNeighbourRight ? CELL : CELL + REACH,
-                                                        hasNeighbourBelow ? CELL : CELL + REACH));
+  TileImages::place(*hitImage_, engine::Rect::fromEdges(
+                                    hasNeighbourLeft ? 0 : -REACH, hasNeighbourAbove ? 0 : -REACH,
+                                    hasNeighbourRight ? CELL_SIDE : CELL_SIDE + REACH,
+                                    hasNeighbourBelow ? CELL_SIDE : CELL_SIDE + REACH));
 }
 
-void TileView::updateHitAreasToSmall() { TileImages::place(*hitImage_, {0, 0, CELL, CELL}); }
+void TileView::updateHitAreasToSmall() {
+  TileImages::place(*hitImage_, {0, 0, CELL_SIDE, CELL_SIDE});
+}
 
 // Lights
 
 void TileView::buildWhiteHilight() {
   whiteHilight_ = gloss_->addChild(engine::make<engine::Sprite>());
-  const double gap = 2 * padFromGrid_, side = CELL - gap, end = CELL - padFromGrid_;
+  const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   const auto add = [&](const engine::Rect& area) {
     return whiteHilight_->addChild(TileImages::create(WHITE_BOX, area));
   };
