@@ -13,7 +13,7 @@ class App : public engine::Object {
   static App& instance();
 
   /// Builds the first screen on the stage.
-  void start(engine::Sprite& stage);
+  virtual void start(engine::Sprite& stage);
   engine::Signal<> finishedInitialLoad;
 
  private:

@@ -1,17 +1,21 @@
 #include "main/Start.h"
 
+#include "app/App.h"
 #include "app/Bootstrap.h"
 #include "appconfig/AppConfig.h"
 #include "engine/app/Application.h"
+#include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/device/Invocations.h"
 #include "engine/platform/Window.h"
+#include "gallery/Gallery.h"
 
 namespace tarso {
 namespace {
 
 engine::Files::Roots rootsOf(const Options& options) {
-  engine::Files::Roots roots = engine::Files::usualRoots("tarso/" + options.edition);
+  const std::string place = options.gallery ? "tarso/gallery-" : "tarso/";
+  engine::Files::Roots roots = engine::Files::usualRoots(place + options.edition);
   if (options.edition != "KT") roots.packaged += "-" + options.edition;
   if (!options.data.empty()) {
     roots.stored = options.data;
@@ -31,6 +35,7 @@ void prepare(const Options& options, bool hidden) {
 
 void start(const Options& options) {
   engine::Invocations::instance().start(options.link);
+  if (options.gallery) engine::provide<App>(engine::make<Gallery>());
   Bootstrap::launch();
 }
 

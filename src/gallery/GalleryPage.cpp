@@ -1,0 +1,105 @@
+#include "gallery/GalleryPage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "appearance/Colours.h"
+#include "appearance/Dimentions.h"
+#include "engine/display/Quad.h"
+#include "engine/text/TextField.h"
+#include "gallery/GalleryScene.h"
+#include "resources/Atlases.h"
+#include "resources/Fonts.h"
+#include "screens/ScrollingContent.h"
+#include "sound/Sounds.h"
+#include "ui/ButtonWrapper3.h"
+#include "ui/HardwareBackHandler.h"
+#include "ui/UIFactory.h"
+
+namespace tarso {
+
+using engine::make;
+using D = Dimentions;
+
+namespace {
+constexpr double EDGE = 8;
+constexpr double GAP = 12;
+constexpr double CAPTION_HEIGHT = 15;
+}  // namespace
+
+void GalleryPage::addItems() { scene_.build(*this); }
+
+void GalleryPage::initHeader() {
+  const auto strip = addChild(make<engine::Quad>(1, 1, Colours::STRIP));
+  strip->setWidth(std::max(D::GAME_WIDTH, D::GAME_HEIGHT));
+  strip->setHeight(D::HEADER_HEIGHT);
+  const auto title = addChild(UIFactory::createLine(
+      scene_.name(), Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, Colours::YELLOW),
+      D::HEADER_HEIGHT));
+  title->setX(50);
+  const auto back = addChild(Atlases::mcCommon().createImage("BackButton"));
+  back->setPosition(5, 5);
+  make<ButtonWrapper3>(back, ButtonWrapper3::NONE)->released.add(this, &GalleryPage::close);
+  backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &GalleryPage::close));
+}
+
+void GalleryPage::close() {
+  Sounds::playSound(Sounds::BACK);
+  backHandler_->destroy();
+  closed.dispatch();
+}
+
+void GalleryPage::startLine() { startsLine_ = true; }
+
+void GalleryPage::offer(const std::string& label, std::function<void()> action) {
+  const auto text =
+      UIFactory::createLine(label, Fonts::getTextFormat(Fonts::FONT_SIZE_SMALLER, Colours::WHITE));
+  const auto button = make<Sprite>();
+  button->addChild(make<engine::Quad>(text->width() + 16, 26, Colours::UI_BLUE));
+  button->addChild(text)->setPosition(8, (26 - text->height()) / 2);
+  make<ButtonWrapper3>(button, ButtonWrapper3::NONE)->pressed.add(std::move(action));
+  addCell("", button);
+}
+
+void GalleryPage::addCell(const std::string& caption,
+                          const std::shared_ptr<engine::DisplayObject>& object) {
+  const auto cell = scrollingContent()->addChild(make<Sprite>());
+  double top = 0;
+  if (!caption.empty()) {
+    const auto ink = ground_ ? Colours::WHITE : Colours::BLACK;
+    cell->addChild(UIFactory::createLine(caption, Fonts::getTextFormat(12, ink), CAPTION_HEIGHT));
+    top = CAPTION_HEIGHT;
+  }
+  cell->addChild(object);
+  const engine::Rect area = object->bounds(cell.get());
+  object->setPosition(object->x() - area.x, object->y() - area.y + top);
+  if (ground_) {
+    const engine::Rect all = cell->bounds(cell.get()).grownBy(4);
+    cell->addChildAt(make<engine::Quad>(all.width, all.height, *ground_), 0)
+        ->setPosition(all.x, all.y);
+  }
+  cells_.push_back({cell, std::exchange(startsLine_, false)});
+}
+
+void GalleryPage::onResize() {
+  layOut();
+  ScrollingScreen::onResize();
+}
+
+void GalleryPage::layOut() {
+  double x = EDGE, y = getListOffsetFromEdge() + GAP, lineHeight = 0;
+  for (const Cell& cell : cells_) {
+    const engine::Rect area = cell.shown->bounds(cell.shown.get());
+    const bool isFull = x > EDGE && x + area.width > D::GAME_WIDTH - EDGE;
+    if (isFull || cell.startsLine) {
+      x = EDGE;
+      y += lineHeight + GAP;
+      lineHeight = 0;
+    }
+    cell.shown->setPosition(x - area.x, y - area.y);
+    x += area.width + GAP;
+    lineHeight = std::max(lineHeight, area.height);
+  }
+}
+
+}  // namespace tarso

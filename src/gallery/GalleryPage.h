@@ -1,0 +1,61 @@
+#pragma once
+
+#include <functional>
+#include <string>
+#include <vector>
+
+#include "engine/geometry/Colour.h"
+#include "screens/ScrollingScreen.h"
+
+namespace tarso {
+
+class GalleryScene;
+class HardwareBackHandler;
+
+/// Shows what a scene adds to it, one beside and below the other.
+class GalleryPage : public ScrollingScreen {
+ public:
+  explicit GalleryPage(const GalleryScene& scene) : scene_(scene) {}
+
+  /// With a caption above it; returns it.
+  template <class T>
+  std::shared_ptr<T> add(const std::string& caption, const std::shared_ptr<T>& object) {
+    addCell(caption, object);
+    return object;
+  }
+
+  /// A button that does something with what is shown.
+  void offer(const std::string& label, std::function<void()> action);
+
+  /// A strip of this colour behind what is added from now on.
+  void setGround(engine::Colour colour) { ground_ = colour; }
+
+  /// What follows begins at the left again.
+  void startLine();
+
+  engine::Signal<> closed;
+
+ protected:
+  void addItems() override;
+  void initHeader() override;
+  void onResize() override;
+  void handleBackGesture() override { close(); }
+
+ private:
+  struct Cell {
+    std::shared_ptr<engine::Sprite> shown;
+    bool startsLine;
+  };
+
+  void addCell(const std::string& caption, const std::shared_ptr<engine::DisplayObject>& object);
+  void layOut();
+  void close();
+
+  const GalleryScene& scene_;
+  std::vector<Cell> cells_;
+  bool startsLine_ = false;
+  std::optional<engine::Colour> ground_;
+  std::shared_ptr<HardwareBackHandler> backHandler_;
+};
+
+}  // namespace tarso

@@ -1,0 +1,42 @@
+#include <iostream>
+
+#include "engine/app/Application.h"
+#include "engine/base/Error.h"
+#include "engine/driver/Driver.h"
+#include "gallery/GalleryPage.h"
+#include "gallery/GalleryScene.h"
+#include "main/Start.h"
+#include "tests/engine/data/TemporaryFiles.h"
+
+namespace tarso {
+
+struct StartTest : engine::TemporaryFiles, testing::WithParamInterface<const char*> {
+  void TearDown() override { engine::UncaughtErrors::setReceiver({}); }
+};
+INSTANTIATE_TEST_SUITE_P(Editions, StartTest, testing::Values("KT", "LQX", "MQ"));
+
+TEST_P(StartTest, EverySceneOfTheGalleryFindsItsPictures) {
+  Options options;
+  options.edition = GetParam();
+  options.gallery = true;
+  prepare(options, true);
+  const std::string package = options.edition == "KT" ? "/package" : "/package-" + options.edition;
+  engine::Files::setRoots({PACKAGES + package, folder, folder, folder});
+  start(options);
+  engine::Driver driver(engine::Application::instance(), std::cout);
+  driver.wait(2);
+  engine::Stage& stage = engine::Application::instance().stage();
+  for (const GalleryScene* scene : GalleryScene::all()) {
+    const int errors = engine::UncaughtErrors::count();
+    Atlases::instance().loadAnimAssets(scene->library());
+    driver.wait(0.1);
+    engine::guard([&] {
+      const auto page = stage.addChild(engine::make<GalleryPage>(*scene));
+      driver.wait(0.5);
+      page->destroy();
+    });
+    EXPECT_EQ(engine::UncaughtErrors::count(), errors) << scene->name();
+  }
+}
+
+}  // namespace tarso
