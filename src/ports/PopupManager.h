@@ -27,6 +27,10 @@ class PopupManager : public engine::Object {
   virtual void showGetCurrencyScreen() {}
   /// Closes that screen, and others that open over the present one.
   virtual void closeAnyScreenPopups() {}
+
+  /// Of the jigsaw edition: the player's level. "auto" presents a new one that he has not been told
+  /// of yet; within the starter pack, "default_starer_pack", that has to wait.
+  virtual void showLevelSummaryPopup(const std::string& /*type*/ = "auto") {}
 };
 
 }  // namespace tarso

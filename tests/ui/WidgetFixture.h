@@ -1,12 +1,7 @@
 #pragma once
 
-#include <algorithm>
-#include <cstdio>
-#include <fstream>
 #include <iostream>
-#include <map>
 #include <optional>
-#include <sstream>
 
 #include "appconfig/AppConfig.h"
 #include "appearance/Dimentions.h"
@@ -19,6 +14,7 @@
 #include "resources/Atlases.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
+#include "tools/assets/list/AssetList.h"
 
 namespace tarso {
 
@@ -33,7 +29,7 @@ class WidgetFixture : public engine::TemporaryFiles {
     engine::Services::dropAll();
     AppConfig::setEdition(edition);
     setScreen(640, 1136);
-    for (const auto& [library, symbols] : listedSymbols()) writeLibrary(library, symbols);
+    for (const char* library : {"Common", "Menu", "Game"}) writeLibrary(library);
     loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::MAIN_MENU_ASSETS);
     engine::Application::instance().startStage();
@@ -55,14 +51,6 @@ class WidgetFixture : public engine::TemporaryFiles {
   static engine::Stage& stage() { return engine::Application::instance().stage(); }
 
  private:
-  struct Symbol {
-    std::string name;
-    double width;
-    double height;
-    bool centred;
-  };
-  using Libraries = std::map<std::string, std::vector<Symbol>>;
-
   static void setScreen(int width, int height) {
     engine::Window::instance().resize(width, height);
     Dimentions::setupGameDimentions(width, height);
@@ -71,36 +59,18 @@ class WidgetFixture : public engine::TemporaryFiles {
     stage().setViewport({0, 0, static_cast<double>(width), static_cast<double>(height)});
   }
 
-  static Libraries listedSymbols() {
-    Libraries libraries;
-    std::ifstream list("art/assets.tsv");
-    for (std::string line; std::getline(list, line);) {
-      std::istringstream row(line);
-      std::string kind, places, name, size, registration;
-      for (std::string* field : {&kind, &places, &name, &size, &registration}) {
-        std::getline(row, *field, '\t');
-      }
-      if (kind != "atlas-image") continue;
-      Symbol symbol{name, 32, 32, registration != "top-left"};
-      const std::size_t number = std::min(size.find_first_of("0123456789"), size.size());
-      std::sscanf(size.c_str() + number, "%lf x %lf", &symbol.width, &symbol.height);
-      for (const char* library : {"Common", "Menu", "Game"}) {
-        if (places.find(library) != std::string::npos) libraries[library].push_back(symbol);
-      }
-    }
-    return libraries;
-  }
-
-  void writeLibrary(const std::string& library, const std::vector<Symbol>& symbols) const {
+  /// Without its pictures, which here are all empty.
+  void writeLibrary(const std::string& library) const {
     engine::Json textures = engine::Json::array();
-    double width = 1, height = 1;
-    for (const auto& symbol : symbols) {
-      const double share = symbol.centred ? 0.5 : 0;
-      textures.push_back({{"symbol", symbol.name},
-                          {"rect", {0, 0, symbol.width, symbol.height}},
-                          {"origin", {symbol.width * share, symbol.height * share}}});
-      width = std::max(width, symbol.width);
-      height = std::max(height, symbol.height);
+    engine::Bitmap page(512, 512);
+    for (const auto& asset : assets::readAssetList("art/assets.tsv")) {
+      if (asset.kind != assets::Asset::Kind::image || asset.place != library) continue;
+      const bool isFree = asset.size.width == 0;
+      const double width = isFree ? 32 : asset.size.width, height = isFree ? 32 : asset.size.height;
+      const auto origin = asset.registrationPoint(width, height).value_or(assets::Point{});
+      textures.push_back({{"symbol", asset.name},
+                          {"rect", {0, 0, width, height}},
+                          {"origin", {origin.x, origin.y}}});
     }
     const engine::Json atlas = {{"file", "atlas0.png"}, {"textures", textures}};
     const engine::Json group = {{"scaleFactor", 1}, {"atlases", engine::Json::array({atlas})}};
@@ -108,7 +78,6 @@ class WidgetFixture : public engine::TemporaryFiles {
                                       {"md5", ""},
                                       {"movies", engine::Json::array()},
                                       {"textureGroups", engine::Json::array({group})}};
-    const engine::Bitmap page(static_cast<int>(width), static_cast<int>(height));
     engine::writeZip(folder + "/package/" + Atlases::folder() + library + ".zip",
                      {{"version", "2"},
                       {"library.json", description.dump()},
