@@ -12,9 +12,6 @@ constexpr double GLIDE = 0.325;
 /// A throw that begins slowly takes this long.
 constexpr double LONGEST_THROW = 0.4;
 
-/// Beyond the ends content is this much slower.
-constexpr double SHARE_BEYOND = 0.5;
-
 /// Closer to the end than this, in points, coming back is over.
 constexpr double CLOSE = 0.1;
 
@@ -52,7 +49,7 @@ void GlideMotion::turnBack(double speed) {
   passed_ = 0;
   end_ = std::clamp(place_, lowest_, highest_);
   excess_ = place_ - end_;
-  speed_ = speed * SHARE_BEYOND;
+  speed_ = speed * SHARE_BEYOND_ENDS;
 }
 
 double GlideMotion::move(double seconds) {

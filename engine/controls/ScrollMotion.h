@@ -4,6 +4,9 @@
 
 namespace engine {
 
+/// Beyond its ends content moves this share of the way that it would go.
+constexpr double SHARE_BEYOND_ENDS = 0.5;
+
 /// How scrolled content moves by itself: where it is after each step.
 class ScrollMotion {
  public:

@@ -6,9 +6,6 @@
 namespace engine {
 namespace {
 
-/// Beyond the ends content moves this share of the finger's way.
-constexpr double SHARE_BEYOND = 0.5;
-
 /// The part of a drag, in seconds, that counts for its speed.
 constexpr double RECENT = 0.1;
 
@@ -18,12 +15,12 @@ constexpr double LIFTING = 0.02;
 /// Content pulled beyond an end stands nearer to it than the finger would have it.
 double held(double offset, double lowest) {
   const double inside = std::clamp(offset, lowest, 0.0);
-  return inside + (offset - inside) * SHARE_BEYOND;
+  return inside + (offset - inside) * SHARE_BEYOND_ENDS;
 }
 
 double unheld(double offset, double lowest) {
   const double inside = std::clamp(offset, lowest, 0.0);
-  return inside + (offset - inside) / SHARE_BEYOND;
+  return inside + (offset - inside) / SHARE_BEYOND_ENDS;
 }
 
 }  // namespace

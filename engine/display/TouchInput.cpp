@@ -76,7 +76,11 @@ void TouchInput::apply(const News& news, double seconds) {
     touch->position = news.position;
     DisplayObject* target = stage_.hitTest(news.position);
     for (DisplayObject* object = target ? target : &stage_; object; object = object->parent()) {
-      touch->path.push_back(share(object));
+      // The stage holds its touches, so they must not hold it.
+      const bool isStage = object == &stage_;
+      touch->path.push_back(isStage
+                                ? std::shared_ptr<DisplayObject>(std::shared_ptr<void>(), object)
+                                : share(object));
     }
     touches_.push_back(touch);
   } else if (!touch) {

@@ -15,10 +15,14 @@ namespace {
 
 constexpr double FIXED_POINT = 64;  // FreeType counts in 64ths of a pixel
 
+/// What the libraries behind fonts hold for the whole process.
 struct Library {
   FT_Library handle = nullptr;
   Library() { FT_Init_FreeType(&handle); }
-  ~Library() { FT_Done_FreeType(handle); }
+  ~Library() {
+    FT_Done_FreeType(handle);
+    FcFini();
+  }
 };
 
 /// Kept by each font that is open.

@@ -180,6 +180,9 @@ Window::Window() : state_(std::make_unique<State>()) {
   state_->window = createWindow(wanted.width, wanted.height);
   state_->context = SDL_GL_CreateContext(state_->window);
   if (!state_->context) throw Error(std::string("no graphics: ") + SDL_GetError());
+  // Once more than it is unloaded. The driver and SDL's video part stay until the process ends:
+  // they free nothing before, and a leak check would take their memory for lost.
+  SDL_GL_LoadLibrary(nullptr);
   SDL_GL_SetSwapInterval(wanted.hidden ? 0 : 1);
   SDL_GL_GetDrawableSize(state_->window, &state_->width, &state_->height);
 }
@@ -187,7 +190,6 @@ Window::Window() : state_(std::make_unique<State>()) {
 Window::~Window() {
   SDL_GL_DeleteContext(state_->context);
   SDL_DestroyWindow(state_->window);
-  SDL_QuitSubSystem(SDL_INIT_VIDEO);
 }
 
 int Window::width() const { return state_->width; }
