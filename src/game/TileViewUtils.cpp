@@ -296,18 +296,24 @@ void TileViewUtils::updateAllHitAreas() {
 }
 
 void TileViewUtils::updateHitAreasForPiece(const PieceView& pieceView) {
-  const int turns = pieceView.model().modification().rotationIndex;
   for (const auto& tileView : pieceView.tileViews()) {
-    if (smallHitAreas_) {
+    if (smallHitAreas_)
       tileView->updateHitAreasToSmall();
-      continue;
-    }
-    const Coords cell = tileView->tileModel().getStageRelativeCoords();
-    std::array has = {gameModel_->hasTileAt(cell.above()), gameModel_->hasTileAt(cell.right()),
-                      gameModel_->hasTileAt(cell.below()), gameModel_->hasTileAt(cell.left())};
-    std::rotate(has.begin(), has.begin() + turns, has.end());  // into the piece's own frame
-    tileView->updateHitAreas(has[0], has[1], has[2], has[3]);
+    else
+      tileView->updateHitAreas(directionsToNeighbours(tileView->tileModel()));
   }
+}
+
+std::vector<Coords> TileViewUtils::directionsToNeighbours(const TileModel& tile) const {
+  const Coords cell = tile.getStageRelativeCoords();
+  std::vector<Coords> directions;
+  for (const Coords& direction :
+       {Coords::UP, Coords::DOWN, Coords::LEFT, Coords::RIGHT, Coords::UP_LEFT, Coords::UP_RIGHT,
+        Coords::DOWN_LEFT, Coords::DOWN_RIGHT}) {
+    if (!gameModel_->hasTileAt(cell.plus(direction))) continue;
+    directions.push_back(tile.piece()->getModifiedDirectionalCoords(direction));
+  }
+  return directions;
 }
 
 // Counting

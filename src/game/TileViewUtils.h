@@ -86,7 +86,8 @@ class TileViewUtils : public engine::Object {
   /// Outlines the jigsaw pieces on the edge of the picture, with effects one after another.
   void revealEdges(bool useEffects);
 
-  // Touch areas. Large ones reach into the free cells around a tile.
+  // Touch areas. Large ones reach into the free cells around a tile. Where areas of two pieces
+  // meet, that of the piece dropped last counts.
 
   void setSmallHitAreas(bool smallHitAreas);
   void updateAllHitAreas();
@@ -111,6 +112,8 @@ class TileViewUtils : public engine::Object {
   double playAreaHeight() const;
   void updateAllPositionsFromModel();
   static engine::Rect cellRectOf(const TileView& tileView);
+  /// In the frame of the tile's piece.
+  std::vector<Coords> directionsToNeighbours(const TileModel& tile) const;
   void revealEdgesOf(const Tiles& tiles, bool useEffects);
   void onContextLost();
 

@@ -101,26 +101,29 @@ TEST_F(TileViewUtilsTest, EdgesShineAlsoOnPiecesThatJoinedMeanwhile) {
   EXPECT_FALSE(shines(166)) << "no edge";
 }
 
-TEST_F(TileViewUtilsTest, TouchAreasStayClearOfNeighboursAlsoWhenThePieceIsTurned) {
-  show({"AB", "C "}, {"01", "2 "});
-  const auto areaOf = [&](std::size_t group) {
-    const engine::DisplayObject& area = *board->piece(group).graphicsLayers().hitArea();
-    return area.bounds(board->stage.get());
-  };
+TEST_F(TileViewUtilsTest, AFingerOnATileFindsThatTileHoweverPiecesAreTurned) {
+  show({"A ", " B"}, {"0 ", " 1"});
   board->model->updateModelMapFromTiles();
-  for (int turns = 0; turns < 4; ++turns) {
-    SCOPED_TRACE(turns);
-    board->piece(0).model().modification().rotationIndex = turns;
-    board->piece(0).updateModifiersFromModel();
-    utils->updateAllHitAreas();
-    const engine::Rect area = areaOf(0);
-    EXPECT_NEAR(area.left(), 44, 0.01);
-    EXPECT_NEAR(area.top(), 44, 0.01);
-    EXPECT_NEAR(area.right(), 96, 0.01);
-    EXPECT_NEAR(area.bottom(), 96, 0.01);
+  const auto tileAt = [&](double x, double y) {
+    return board->stage->hitTest({x, y})->parent()->name();
+  };
+  for (const bool flipped : {false, true}) {
+    for (int turns = 0; turns < 4; ++turns) {
+      SCOPED_TRACE(testing::Message() << turns << (flipped ? " flipped" : ""));
+      for (const std::size_t last : {1, 0}) {
+        board->piece(last).pickup();
+        board->piece(last).drop();  // its touch area lies on top
+        board->piece(last).model().modification() = {.rotationIndex = turns, .flipped = flipped};
+        board->piece(last).updateModifiersFromModel();
+        utils->updateHitAreasForPiece(board->piece(last));
+        EXPECT_EQ(tileAt(94, 94), board->tile(0, 0).tileId());
+        EXPECT_EQ(tileAt(98, 98), board->tile(1, 0).tileId());
+        EXPECT_EQ(tileAt(98, 94), board->tile(last, 0).tileId()) << "between them";
+      }
+    }
   }
   utils->setSmallHitAreas(true);
-  EXPECT_EQ(areaOf(1), (engine::Rect{96, 64, 32, 32}));
+  EXPECT_EQ(board->stage->hitTest({98, 94}), nullptr);
 }
 
 TEST_F(TileViewUtilsTest, HeldPiecesStayOnTheBoard) {

@@ -53,9 +53,7 @@ void TileView::init() {
 
   hitArea_ = engine::make<engine::Sprite>();
   hitArea_->setName(tileId_);
-  hitImage_ = hitArea_->addChild(TileImages::create("TileBg1", {}));
-  hitImage_->setAlpha(0);
-  updateHitAreas();
+  touchArea_ = hitArea_->addChild(engine::make<TileTouchArea>());
 
   content_ = engine::make<engine::Sprite>();
   content_->setName(tileId_);
@@ -145,19 +143,6 @@ void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
     shadow_->addSliverBottomRight();
   }
   content_->setAlpha(tileModel_->isStray() ? 0.5 : 1);
-}
-
-void TileView::updateHitAreas(bool hasNeighbourAbove, bool hasNeighbourRight,
-                              bool hasNeighbourBelow, bool hasNeighbourLeft) {
-  constexpr double REACH = HIT_PAD / 2;
-  TileImages::place(*hitImage_, engine::Rect::fromEdges(
-                                    hasNeighbourLeft ? 0 : -REACH, hasNeighbourAbove ? 0 : -REACH,
-                                    hasNeighbourRight ? CELL_SIDE : CELL_SIDE + REACH,
-                                    hasNeighbourBelow ? CELL_SIDE : CELL_SIDE + REACH));
-}
-
-void TileView::updateHitAreasToSmall() {
-  TileImages::place(*hitImage_, {0, 0, CELL_SIDE, CELL_SIDE});
 }
 
 // Lights

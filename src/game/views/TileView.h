@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <span>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -13,6 +14,7 @@
 #include "game/models/BoardViews.h"
 #include "game/models/TileModel.h"
 #include "game/views/TileShadow.h"
+#include "game/views/TileTouchArea.h"
 
 namespace tarso {
 
@@ -29,8 +31,6 @@ class TileView : public engine::Object, public BoardTileView {
   // Between a tile and the edge of its cell.
   static constexpr double PAD_FROM_GRID_NORMAL = 1;
   static constexpr double PAD_FROM_GRID_EDITOR = 2;
-  /// How much larger a lone tile's touch area is than its cell.
-  static constexpr double HIT_PAD = 40;
   /// How far a held piece is lifted.
   static constexpr double OFFSET_WHIST_DRAGGING = 2;
 
@@ -65,11 +65,11 @@ class TileView : public engine::Object, public BoardTileView {
   /// closed stay so unless all are opened first.
   virtual void updateBorders(bool considerPieces = true, bool removeBordersFirst = false);
 
-  /// Reaches beyond the cell on each side without a neighbour. Sides are those of the unturned
-  /// piece.
-  void updateHitAreas(bool hasNeighbourAbove = false, bool hasNeighbourRight = false,
-                      bool hasNeighbourBelow = false, bool hasNeighbourLeft = false);
-  void updateHitAreasToSmall();
+  /// Reaches around the cell, or only into the free cells there: see TileTouchArea.
+  void updateHitAreas(std::span<const Coords> neighbours = {}) {
+    touchArea_->reachBetween(neighbours);
+  }
+  void updateHitAreasToSmall() { touchArea_->shrinkToCell(); }
 
   // Lights.
 
@@ -137,7 +137,7 @@ class TileView : public engine::Object, public BoardTileView {
   std::shared_ptr<engine::Sprite> hintHolder_;
   std::shared_ptr<engine::Image> letter_;  // null where the tile shows something else
   std::shared_ptr<engine::Image> glowSquare_;
-  std::shared_ptr<engine::Image> hitImage_;
+  std::shared_ptr<TileTouchArea> touchArea_;
 
   // Which gaps to neighbours are closed.
   bool rightClosed_ = false;

@@ -14,12 +14,6 @@ struct TileViewTest : testing::Test {
   static engine::Point gapRightOf(int row, int col) {
     return {(2 + col + 1) * 32.0, (2 + row) * 32.0 + 5};
   }
-
-  /// Whether a touch there reaches the tile.
-  static bool reaches(const ShownBoard& board, const TileView& tile, double x, double y) {
-    const engine::DisplayObject* hit = board.stage->hitTest({x, y});
-    return hit && hit->parent() && hit->parent()->name() == tile.tileId();
-  }
 };
 
 TEST_F(TileViewTest, OnlyJoinedTilesAreOneSheet) {
@@ -55,20 +49,26 @@ TEST_F(TileViewTest, TheWhiteLightRunsOnOnlyWhereTheNextTileShinesToo) {
   EXPECT_EQ(lightAt(gapRightOf(0, 0)), fold);
 }
 
-TEST_F(TileViewTest, TakesTouchesBesideItWhereNoTileIs) {
+TEST_F(TileViewTest, TakesTouchesAroundItWhereNoTileIs) {
   const auto board =
       engine::make<ShownBoard>(std::vector<std::string>{"A"}, std::vector<std::string>{"0"});
   TileView& tile = board->tile(0, 0);  // its cell begins at (64, 64)
-  EXPECT_TRUE(reaches(*board, tile, 45, 45));
-  EXPECT_FALSE(reaches(*board, tile, 43, 80));
-  EXPECT_TRUE(reaches(*board, tile, 115, 115));
-  tile.updateHitAreas(true, false, false, true);
-  EXPECT_FALSE(reaches(*board, tile, 63, 80));
-  EXPECT_FALSE(reaches(*board, tile, 80, 63));
-  EXPECT_TRUE(reaches(*board, tile, 115, 115));
+  const auto reaches = [&](double x, double y) {
+    const engine::DisplayObject* hit = board->stage->hitTest({x, y});
+    return hit && hit->parent() && hit->parent()->name() == tile.tileId();
+  };
+  EXPECT_TRUE(reaches(45, 45));
+  EXPECT_FALSE(reaches(43, 80));
+  EXPECT_TRUE(reaches(115, 115));
+  tile.updateHitAreas(std::array{Coords::UP, Coords::DOWN_RIGHT});
+  EXPECT_FALSE(reaches(80, 63));
+  EXPECT_FALSE(reaches(63, 63));
+  EXPECT_TRUE(reaches(63, 65));
+  EXPECT_FALSE(reaches(97, 97));
+  EXPECT_TRUE(reaches(95, 97));
   tile.updateHitAreasToSmall();
-  EXPECT_FALSE(reaches(*board, tile, 97, 80));
-  EXPECT_TRUE(reaches(*board, tile, 95, 95));
+  EXPECT_FALSE(reaches(97, 80));
+  EXPECT_TRUE(reaches(95, 95));
 }
 
 TEST_F(TileViewTest, ShowsAQuestionMarkForASignWithoutAPicture) {
