@@ -99,7 +99,7 @@ void TextInput::focus() {
   Application& application = Application::instance();
   application.keyDown.add(this, &TextInput::onKey);
   application.typed.add(this, &TextInput::onTyped);
-  Window::instance().showKeyboard(true);
+  Window::instance().showKeyboard(keyboard_);
   showCaret();
 }
 
@@ -109,7 +109,7 @@ void TextInput::clearFocus() {
   Application& application = Application::instance();
   application.keyDown.remove(this, &TextInput::onKey);
   application.typed.remove(this, &TextInput::onTyped);
-  Window::instance().showKeyboard(false);
+  Window::instance().hideKeyboard();
   showCaret();
 }
 

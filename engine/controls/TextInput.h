@@ -6,6 +6,7 @@
 
 #include "engine/controls/CharacterSet.h"
 #include "engine/display/Sprite.h"
+#include "engine/platform/Window.h"
 #include "engine/text/TextFormat.h"
 
 namespace engine {
@@ -38,6 +39,7 @@ class TextInput : public Sprite {
   /// In characters; 0 for any number.
   void setMaximum(std::size_t characters) { maximum_ = characters; }
   void setAllowed(std::string_view pattern) { allowed_ = CharacterSet(pattern); }
+  void setKeyboard(const KeyboardStyle& style) { keyboard_ = style; }
   void setCapitals(Capitals capitals) { capitals_ = capitals; }
   void setFormat(const TextFormat& format);
   /// Between the box and the text, left and right, above and below.
@@ -83,6 +85,7 @@ class TextInput : public Sprite {
   bool multiline_ = false;
   std::size_t maximum_ = 0;
   std::optional<CharacterSet> allowed_;
+  KeyboardStyle keyboard_;
   Capitals capitals_ = Capitals::None;
   std::size_t caret_ = 0;
 

@@ -218,7 +218,11 @@ std::vector<WindowEvent> Window::events(int milliseconds) {
 
 void Window::present() { SDL_GL_SwapWindow(state_->window); }
 
-void Window::showKeyboard(bool shown) { shown ? SDL_StartTextInput() : SDL_StopTextInput(); }
+void Window::showKeyboard(const KeyboardStyle& /* SDL has no words for it */) {
+  SDL_StartTextInput();
+}
+
+void Window::hideKeyboard() { SDL_StopTextInput(); }
 
 std::string Window::clipboardText() const {
   char* text = SDL_GetClipboardText();

@@ -29,6 +29,12 @@ struct WindowEvent {
   std::string text;
 };
 
+/// What a text asks of a keyboard on the screen. Devices give as much of it as they can.
+struct KeyboardStyle {
+  std::string returnKey = "next";  ///< what its return key says: "next", "done", "go"
+  bool corrects = false;           ///< whether it mends words while they are typed
+};
+
 /// The one window of the process, with the graphics context that all drawing shares.
 class Window {
  public:
@@ -53,8 +59,9 @@ class Window {
   /// Shows what was drawn since the last call.
   void present();
 
-  /// Shows and hides the keyboard of a device that has one on its screen.
-  void showKeyboard(bool shown);
+  /// The keyboard of a device that has one on its screen.
+  void showKeyboard(const KeyboardStyle& style);
+  void hideKeyboard();
 
   std::string clipboardText() const;
   void setClipboardText(const std::string& text);
