@@ -81,18 +81,34 @@ void Gallery::showGround() {
   ground_ = stage_->addChildAt(Backgrounds::instance().createMenuBg(), 0);
 }
 
-void Gallery::showList() {
+void Gallery::clear() {
+  if (list_) {
+    listPosition_ = list_->getScrollingContentPosition();
+    std::exchange(list_, nullptr)->destroy();
+  }
   if (page_) std::exchange(page_, nullptr)->destroy();
+}
+
+void Gallery::showList() {
+  clear();
   const auto list = stage_->addChild(make<SceneList>());
-  list->chosen.add(this, &Gallery::open);
+  list->chosen.add(this, &Gallery::openScene);
   list->scrollTo(listPosition_);
   list_ = list;
 }
 
-void Gallery::open(const GalleryScene& scene) {
+bool Gallery::open(const std::string& name) {
+  for (const GalleryScene* scene : GalleryScene::all()) {
+    if (scene->name() != name) continue;
+    openScene(*scene);
+    return true;
+  }
+  return false;
+}
+
+void Gallery::openScene(const GalleryScene& scene) {
   Sounds::playSound(Sounds::FORWARD);
-  listPosition_ = list_->getScrollingContentPosition();
-  std::exchange(list_, nullptr)->destroy();
+  clear();
   if (Atlases::instance().isLoaded(scene.library())) return showPage(scene);
   Atlases::instance().animAssetsLoadedSignal.addOnce(this, [this, &scene] { showPage(scene); });
   Atlases::instance().loadAnimAssets(scene.library());

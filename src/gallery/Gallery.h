@@ -14,11 +14,15 @@ class Gallery : public App {
  public:
   void start(engine::Sprite& stage) override;
 
+  /// By its name, from wherever the gallery is; false when there is none.
+  bool open(const std::string& name);
+
  private:
   void showGround();
   void showList();
-  void open(const GalleryScene& scene);
+  void openScene(const GalleryScene& scene);
   void showPage(const GalleryScene& scene);
+  void clear();
 
   engine::Sprite* stage_ = nullptr;
   std::shared_ptr<engine::Sprite> ground_;

@@ -49,6 +49,17 @@ void GalleryPage::close() {
   closed.dispatch();
 }
 
+void GalleryPage::say(const std::string& news) {
+  if (!news_) {
+    news_ = addChild(make<engine::TextField>(
+        D::GAME_WIDTH, 20, "",
+        Fonts::getTextFormat(Fonts::FONT_SIZE_SMALLER_LEGACY, Colours::RED)));
+    news_->setTouchable(false);
+    news_->setY(D::GAME_HEIGHT - 20);
+  }
+  news_->setText(news);
+}
+
 void GalleryPage::startLine() { startsLine_ = true; }
 
 void GalleryPage::offer(const std::string& label, std::function<void()> action) {

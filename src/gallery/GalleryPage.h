@@ -7,6 +7,10 @@
 #include "engine/geometry/Colour.h"
 #include "screens/ScrollingScreen.h"
 
+namespace engine {
+class TextField;
+}
+
 namespace tarso {
 
 class GalleryScene;
@@ -23,6 +27,15 @@ class GalleryPage : public ScrollingScreen {
     addCell(caption, object);
     return object;
   }
+
+  /// Over the whole page.
+  template <class T>
+  std::shared_ptr<T> cover(const std::shared_ptr<T>& object) {
+    return addChild(object);
+  }
+
+  /// What happened, at the foot of the page.
+  void say(const std::string& news);
 
   /// A button that does something with what is shown.
   void offer(const std::string& label, std::function<void()> action);
@@ -54,6 +67,7 @@ class GalleryPage : public ScrollingScreen {
   const GalleryScene& scene_;
   std::vector<Cell> cells_;
   bool startsLine_ = false;
+  std::shared_ptr<engine::TextField> news_;
   std::optional<engine::Colour> ground_;
   std::shared_ptr<HardwareBackHandler> backHandler_;
 };

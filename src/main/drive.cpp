@@ -11,6 +11,7 @@
 #include "engine/data/ScriptedHttp.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
+#include "gallery/Gallery.h"
 #include "main/Start.h"
 
 namespace {
@@ -39,6 +40,12 @@ int main(int argc, char** argv) {
   engine::provide<engine::Http>(engine::make<engine::ScriptedHttp>());
   tarso::start(*options);
   engine::Driver driver(engine::Application::instance(), std::cout);
+  if (options->gallery) {
+    driver.add("scene", [](const std::vector<std::string>& words) {
+      return words.size() == 1 &&
+             static_cast<tarso::Gallery&>(tarso::App::instance()).open(words[0]);
+    });
+  }
   const bool done = driver.run(options->script.empty() ? std::cin : file);
   engine::Services::dropAll();
   return done && engine::UncaughtErrors::count() == 0 ? 0 : 1;
