@@ -33,7 +33,8 @@ constexpr double CONTENT_PAD = 5;
 constexpr double LABEL_HEIGHT = 30;
 constexpr double INPUT_PADDING_H = 5;
 constexpr double INPUT_PADDING_V = 3;
-constexpr double SINGLE_LINE_OFFSET = 4;
+constexpr double SINGLE_LINE_OFFSET = 2.5;  ///< puts capitals into the middle of the box
+constexpr double SINGLE_LINE_ROOM = 4;      ///< below the box
 constexpr double SOFT_KEYBOARD_HEIGHT_PORTRAIT = 200;
 constexpr double SOFT_KEYBOARD_HEIGHT_LANDSCAPE = 170;
 
@@ -204,7 +205,7 @@ double TextEnterScreen::layOutContent() {
   }
   y += gaps.belowLabels;
   layOutInput(y);
-  return y + input_->y() + input_->height() + gaps.belowInput;
+  return y + input_->height() + (question_.multiline ? 0 : SINGLE_LINE_ROOM) + gaps.belowInput;
 }
 
 void TextEnterScreen::layOutInput(double y) {
