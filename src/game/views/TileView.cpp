@@ -73,6 +73,7 @@ void TileView::drawContent() {
   const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
   borderBottomInner_ = TileImages::create("TileInnerBorder", {padFromGrid_, end, side, gap});
+  borderBottomRightInner_ = TileImages::create("TileInnerBorder", {end, end, gap, gap});
 }
 
 /// By its own middle in the middle of the cell, about which it also turns.

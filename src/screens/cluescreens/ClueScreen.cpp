@@ -62,11 +62,6 @@ void ClueScreen::init() {
 
 void ClueScreen::destroy() {
   AppMain::instance().resizeSignal.remove(this);
-  for (const engine::DisplayObject* moved :
-       {static_cast<engine::DisplayObject*>(circleHolder_.get()), circle_.get(),
-        clueContent_.get()}) {
-    engine::stopTweens(moved);
-  }
   completeSignal1.removeAll();
   completeSignal2.removeAll();
   Sprite::destroy();

@@ -35,6 +35,13 @@ TEST_F(TileViewTest, OnlyJoinedTilesAreOneSheet) {
   EXPECT_FALSE(isOpen(0));
 }
 
+TEST_F(TileViewTest, NoHoleIsLeftWhereFourTilesMeet) {
+  const auto board = engine::make<ShownBoard>(std::vector<std::string>{"AB", "CD"},
+                                              std::vector<std::string>{"00", "00"});
+  EXPECT_NE(board->colourAt(96, 96), engine::WHITE);
+  EXPECT_NE(board->colourAt(95, 95), engine::WHITE);
+}
+
 TEST_F(TileViewTest, TheWhiteLightRunsOnOnlyWhereTheNextTileShinesToo) {
   const auto board =
       engine::make<ShownBoard>(std::vector<std::string>{"CAT"}, std::vector<std::string>{"000"});
