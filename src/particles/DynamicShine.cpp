@@ -30,23 +30,31 @@ bool isSeen(const DisplayObject* object) {
 }  // namespace
 
 void DynamicShine::start(const std::shared_ptr<DisplayObject>& object, double speed,
-                         const std::string& graphic, engine::Point offset) {
+                         const std::string& graphic, engine::Point offset,
+                         const std::string& shape) {
   engine::Sprite* parent = object->parent();
   if (!parent) throw engine::Error("Template must have parent before creating a shine!");
-  const auto shine = engine::make<DynamicShine>(object, speed, graphic, offset);
+  const auto shine = engine::make<DynamicShine>(object, speed, graphic, offset, shape);
   parent->addChildAt(shine, parent->childIndex(object.get()) + 1);
   engine::AnimationClock::stage().add(shine);
 }
 
 DynamicShine::DynamicShine(const std::shared_ptr<DisplayObject>& object, double speed,
-                           std::string graphic, engine::Point offset)
-    : object_(object), speed_(speed), graphic_(std::move(graphic)), offset_(offset) {}
+                           std::string graphic, engine::Point offset, std::string shape)
+    : object_(object),
+      speed_(speed),
+      graphic_(std::move(graphic)),
+      offset_(offset),
+      shape_(std::move(shape)) {}
 
 void DynamicShine::init() {
   Sprite::init();
   const auto object = object_.lock();
   const auto holder = addChild(engine::make<Sprite>());
-  holder->setMask(engine::Mask::rectangle({0, 0, object->width(), object->height()}));
+  const engine::Rect area = {0, 0, object->width(), object->height()};
+  holder->setMask(shape_.empty() ? engine::Mask::rectangle(area)
+                                 : engine::Mask::picture(
+                                       libraryWithShines().createImage(shape_)->texture(), area));
   band_ = holder->addChild(engine::make<Sprite>());
   buildBand(object->height());
   setPosition(object->position() + offset_);

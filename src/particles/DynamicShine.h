@@ -12,13 +12,15 @@ namespace tarso {
 /// above the object and is seen only while that is.
 class DynamicShine : public engine::Sprite, public engine::Animated {
  public:
-  /// Starts one. `speed` 1 is 800 points a second. Throws an Error when the object has no parent,
-  /// or neither the menu's nor the game's library is loaded.
+  /// Starts one. `speed` 1 is 800 points a second. `shape` names a picture as large as the object,
+  /// outside of which no light falls; without it that is the object's box. Throws an Error when the
+  /// object has no parent, or neither the menu's nor the game's library is loaded.
   static void start(const std::shared_ptr<engine::DisplayObject>& object, double speed,
-                    const std::string& graphic, engine::Point offset);
+                    const std::string& graphic, engine::Point offset,
+                    const std::string& shape = {});
 
   DynamicShine(const std::shared_ptr<engine::DisplayObject>& object, double speed,
-               std::string graphic, engine::Point offset);
+               std::string graphic, engine::Point offset, std::string shape);
 
   void advance(double seconds) override;
 
@@ -32,6 +34,7 @@ class DynamicShine : public engine::Sprite, public engine::Animated {
   const double speed_;
   const std::string graphic_;
   const engine::Point offset_;
+  const std::string shape_;
   std::shared_ptr<engine::Sprite> band_;
 };
 

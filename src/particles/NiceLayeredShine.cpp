@@ -19,7 +19,7 @@ void NiceLayeredShine::shineLater() {
 void NiceLayeredShine::shine() {
   const auto object = object_.lock();
   if (!object) return;
-  DynamicShine::start(object, options_.speed, options_.graphic, options_.offset);
+  DynamicShine::start(object, options_.speed, options_.graphic, options_.offset, options_.shape);
   if (options_.times > 0) --options_.times;
   if (options_.times != 0) shineLater();
 }

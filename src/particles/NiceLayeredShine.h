@@ -22,6 +22,7 @@ class NiceLayeredShine : public engine::Object {
     int times = 1;     ///< -1: without end
     std::string graphic = "ShineGradient";
     engine::Point offset;  ///< of the object's top left corner from its position
+    std::string shape;     ///< of an object that isn't rectangular; see DynamicShine
   };
 
   /// The object must have a parent.

@@ -21,8 +21,7 @@ constexpr double LINE_OVERLAP = 5;
 constexpr double SMALL_LINE_TOP = 2;
 
 TextFormat regionFormat(double size, HorizontalAlign horizontal, VerticalAlign vertical) {
-  const auto colour = static_cast<engine::Colour>(
-      SkinTheme::instance().getNumber(ThemeKeys::MENU_ITEM_TEXT_COLOUR));
+  const auto colour = SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR);
   return Fonts::getTextFormat(size, colour, horizontal, vertical);
 }
 

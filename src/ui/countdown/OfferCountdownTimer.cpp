@@ -61,7 +61,7 @@ std::shared_ptr<TextField> OfferCountdownTimer::addUnit(engine::Sprite& holder,
 }
 
 engine::Colour OfferCountdownTimer::getTextColour() const {
-  return static_cast<engine::Colour>(SkinTheme::instance().getNumber(ThemeKeys::PANEL_TEXT_COLOUR));
+  return SkinTheme::instance().getColour(ThemeKeys::PANEL_TEXT_COLOUR);
 }
 
 void OfferCountdownTimer::updateTime() {

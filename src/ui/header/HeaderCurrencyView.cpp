@@ -76,7 +76,8 @@ void HeaderCurrencyView::setHeight(double height) {
 }
 
 void HeaderCurrencyView::showTooltip(const std::string& text) {
-  upsellTooltip_ = addChild(engine::make<UpsellTooltip>(text, true));
+  const auto belowFlight = static_cast<std::size_t>(childIndex(currencyHolder_.get()));
+  upsellTooltip_ = addChildAt(engine::make<UpsellTooltip>(text, true), belowFlight);
   upsellTooltip_->setPosition(getWidth() - UpsellTooltip::WIDTH, bg_->height() - TOOLTIP_OVERLAP);
   upsellTooltip_->pressed.add(this, [this] { storeOpenedSignal.dispatch(); });
 }
