@@ -109,6 +109,7 @@ bool PackData::isArchive() const {
 }
 
 bool PackData::isGolden() const {
+  if (!PackIds::instance().isGoldenPack(id)) return false;
   const auto golden = PackIds::instance().getGoldenPackIds();
   return std::find(golden.begin(), golden.end(), id) != golden.end();
 }

@@ -1,0 +1,119 @@
+// How long it takes to read and to save what the player owns.
+//
+//     build/bin/bench-stores      prints milliseconds: all_statuses_ms, progress_save_ms
+
+#include <chrono>
+#include <cstdio>
+#include <cstdlib>
+#include <filesystem>
+#include <unordered_map>
+
+#include "appconfig/AppConfig.h"
+#include "appconfig/packs/PackIds.h"
+#include "engine/data/Files.h"
+#include "models/packs/PackData.h"
+#include "models/packs/PackDataManager.h"
+#include "persistance/PackProgress.h"
+#include "persistance/UserData.h"
+#include "ports/CloudDataStore.h"
+
+namespace tarso {
+namespace {
+
+class MemoryCloud : public CloudDataStore {
+ public:
+  bool shouldSync() const override { return true; }
+  const std::string* getObject(const std::string& key) const override {
+    ++reads;
+    const auto found = objects.find(key);
+    return found == objects.end() ? nullptr : &found->second;
+  }
+  void setObject(const std::string& key, const std::string& json) override { objects[key] = json; }
+
+  std::unordered_map<std::string, std::string> objects;
+  mutable long reads = 0;
+};
+
+template <class Work>
+double milliseconds(Work work) {
+  const auto start = std::chrono::steady_clock::now();
+  work();
+  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start)
+      .count();
+}
+
+/// The best of several runs: what else the machine does only ever adds.
+template <class Work>
+double best(Work work) {
+  double shortest = milliseconds(work);
+  for (int i = 0; i < 30; ++i) shortest = std::min(shortest, milliseconds(work));
+  return shortest;
+}
+
+void start(const char* edition, int puzzlesPerPack) {
+  engine::Services::dropAll();
+  AppConfig::setEdition(edition);
+  engine::provide<CloudDataStore>(engine::make<MemoryCloud>());
+  engine::Json packs = engine::Json::array();
+  for (const std::string& id : PackIds::instance().packIds()) {
+    const int days = PackDataDailyGenerated(id).totalPuzzles;  // of an archive pack's month
+    packs.push_back({{"id", id}, {"totalPuzzles", days > 0 ? days : puzzlesPerPack}});
+  }
+  engine::Files::stored().write("packList.json", engine::writeJson({{"packs", packs}}));
+  PackDataManager::instance().loadPackList();
+  UserData::gameProgress().load();
+}
+
+long readAllStatuses() {
+  long statuses = 0;
+  for (const auto& pack : PackDataManager::instance().getPackList()) {
+    const auto progress = UserData::gameProgress().getPackProgress(pack->id);
+    for (int puzzle = 0; puzzle < pack->totalPuzzles; ++puzzle) {
+      for (int mode = 0; mode < pack->getNumModes(); ++mode) {
+        if (progress->getPuzzleCompleteStatus(puzzle, mode) == PuzzleCompleteStatus::UNKNOWN) {
+          std::abort();
+        }
+        ++statuses;
+      }
+    }
+  }
+  return statuses;
+}
+
+void measureStatuses() {
+  start("MQ", 20);
+  const auto& cloud = static_cast<MemoryCloud&>(CloudDataStore::instance());
+  const double first = milliseconds(readAllStatuses);
+  const long readsBefore = cloud.reads;
+  const long statuses = readAllStatuses();
+  const long comparisons = cloud.reads - readsBefore;
+  std::printf("first_statuses_ms: %.2f\n", first);
+  std::printf("all_statuses_ms: %.2f\n", best(readAllStatuses));
+  std::printf("statuses: %ld\ncomparisons_with_cloud: %ld\n", statuses, comparisons);
+}
+
+void measureSave() {
+  start("KT", 30);
+  int solved = 0;
+  std::printf("progress_save_ms: %.2f\n", best([&] {
+                const auto& pack = PackDataManager::instance().getPackList()[solved % 50];
+                UserData::gameProgress().getPackProgress(pack->id)->completePuzzle(solved++ / 50,
+                                                                                   -1);
+                if (!UserData::instance().saveUserData() || !UserData::gameProgress().save()) {
+                  std::abort();
+                }
+              }));
+}
+
+}  // namespace
+}  // namespace tarso
+
+int main() {
+  std::string folder = (std::filesystem::temp_directory_path() / "bench-stores.XXXXXX").string();
+  if (!::mkdtemp(folder.data())) return 1;
+  engine::Files::setRoots({folder, folder, folder, folder});
+  tarso::measureStatuses();
+  tarso::measureSave();
+  engine::Services::dropAll();
+  std::filesystem::remove_all(folder);
+}
