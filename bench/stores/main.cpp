@@ -23,12 +23,12 @@ namespace {
 class MemoryCloud : public CloudDataStore {
  public:
   bool shouldSync() const override { return true; }
-  const std::string* getObject(const std::string& key) const override {
+  const std::string* readObject(const std::string& key) const override {
     ++reads;
     const auto found = objects.find(key);
     return found == objects.end() ? nullptr : &found->second;
   }
-  void setObject(const std::string& key, const std::string& json) override { objects[key] = json; }
+  void writeObject(const std::string& key, const std::string& json) override { objects[key] = json; }
 
   std::unordered_map<std::string, std::string> objects;
   mutable long reads = 0;

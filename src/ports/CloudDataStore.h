@@ -1,10 +1,12 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <utility>
 #include <vector>
 
 #include "engine/base/Json.h"
+#include "engine/base/Listener.h"
 #include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 
@@ -15,6 +17,9 @@ namespace tarso {
 /// It holds two whole records, the word editions' user record and pack progress, and beside them
 /// one JSON text for each key of the stores. To be provided before the first store is made, since
 /// stores listen to serverChange from their beginning.
+///
+/// While the copy is being deleted it is as if there were none: what the player wants to be rid of
+/// must not come back from a load that is still under way.
 class CloudDataStore : public engine::Object {
  public:
   static CloudDataStore& instance() { return engine::service<CloudDataStore>(); }
@@ -27,27 +32,69 @@ class CloudDataStore : public engine::Object {
   /// There is a service, and it can be reached now.
   virtual bool shouldSync() const { return false; }
 
-  /// The JSON text of a store's key, or null; valid until the cloud save changes. Asked at every
-  /// read of a store, so it should cost no more than a look into a map.
-  virtual const std::string* getObject(const std::string& /*key*/) const { return nullptr; }
-  virtual void setObject(const std::string& /*key*/, const std::string& /*json*/) {}
+  /// The JSON text of a store's key, or null; valid until the cloud save changes.
+  const std::string* getObject(const std::string& key) const {
+    return isDeleting_ ? nullptr : readObject(key);
+  }
+  void setObject(const std::string& key, const std::string& json) {
+    if (isDeleting_) {
+      writtenMeanwhile_[key] = json;
+    } else {
+      writeObject(key, json);
+    }
+  }
 
   /// The whole records; null when there is none or the service can't be used.
-  virtual engine::Json getUserData() const { return nullptr; }
-  virtual engine::Json getPackProgressData() const { return nullptr; }
-  virtual void saveUserData(const std::string& /*json*/) {}
-  virtual void savePackProgressData(const std::string& /*json*/) {}
+  engine::Json getUserData() const { return isDeleting_ ? engine::Json() : readUserData(); }
+  engine::Json getPackProgressData() const {
+    return isDeleting_ ? engine::Json() : readPackProgressData();
+  }
+  void saveUserData(const std::string& json) {
+    if (!isDeleting_) writeUserData(json);
+  }
+  void savePackProgressData(const std::string& json) {
+    if (!isDeleting_) writePackProgressData(json);
+  }
 
-  /// Deletes the copy, which is answered later. Until then the old copy must not come back: reads
-  /// find nothing, serverChange is silent, and nothing is loaded but what the deletion itself
-  /// needs.
-  virtual void resetData() {}
+  /// Deletes the copy, which takes its time.
+  void resetData() {
+    isDeleting_ = true;
+    deleteCopy({this, &CloudDataStore::onDeleted});
+  }
 
   using Entries = std::vector<std::pair<std::string, engine::Json>>;
 
   /// Entries that came from the service: the JSON texts of store keys, the whole records as
   /// objects.
   engine::Signal<Entries> serverChange;
+
+ protected:
+  /// For each load of the service.
+  void tellServerChange(const Entries& entries) {
+    if (!isDeleting_) serverChange.dispatch(entries);
+  }
+
+  /// Asked at every read of a store, so it should cost no more than a look into a map.
+  virtual const std::string* readObject(const std::string& /*key*/) const { return nullptr; }
+  virtual void writeObject(const std::string& /*key*/, const std::string& /*json*/) {}
+  virtual engine::Json readUserData() const { return nullptr; }
+  virtual void writeUserData(const std::string& /*json*/) {}
+  virtual engine::Json readPackProgressData() const { return nullptr; }
+  virtual void writePackProgressData(const std::string& /*json*/) {}
+
+  /// Nothing may be loaded until `answered` is called, whether it worked or not, but what the
+  /// deletion itself needs.
+  virtual void deleteCopy(const engine::Callback<>& answered) { answered(); }
+
+ private:
+  /// What was written meanwhile begins the new copy: it also tells other devices of the reset.
+  void onDeleted() {
+    isDeleting_ = false;
+    for (const auto& [key, json] : std::exchange(writtenMeanwhile_, {})) writeObject(key, json);
+  }
+
+  bool isDeleting_ = false;
+  std::map<std::string, std::string> writtenMeanwhile_;
 };
 
 }  // namespace tarso

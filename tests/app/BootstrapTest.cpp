@@ -110,7 +110,7 @@ TEST_F(BootstrapTest, AnUnreadableLibraryKeepsTheSplashAndAsksForHelp) {
 struct SlowCloud : CloudDataStore {
   void loadOnStartup() override {}
   bool shouldSync() const override { return true; }
-  engine::Json getUserData() const override {
+  engine::Json readUserData() const override {
     ++reads;
     return nullptr;
   }

@@ -15,23 +15,30 @@ class ScriptedCloud : public CloudDataStore {
  public:
   bool shouldSync() const override { return isReachable; }
 
-  const std::string* getObject(const std::string& key) const override {
-    ++reads;
+  const std::string* readObject(const std::string& key) const override {
     const auto found = objects.find(key);
     return found == objects.end() ? nullptr : &found->second;
   }
-  void setObject(const std::string& key, const std::string& json) override {
+  void writeObject(const std::string& key, const std::string& json) override {
     if (isReachable) objects[key] = json;
   }
-  engine::Json getUserData() const override { return userData; }
-  engine::Json getPackProgressData() const override { return progressData; }
-  void saveUserData(const std::string& json) override { userData = *engine::parseJson(json); }
-  void savePackProgressData(const std::string& json) override {
+  engine::Json readUserData() const override { return userData; }
+  engine::Json readPackProgressData() const override { return progressData; }
+  void writeUserData(const std::string& json) override { userData = *engine::parseJson(json); }
+  void writePackProgressData(const std::string& json) override {
     progressData = *engine::parseJson(json);
   }
-  void resetData() override {
+  void deleteCopy(const engine::Callback<>& answered) override { deletion = answered; }
+  void finishDeletion() {
     objects.clear();
     userData = progressData = nullptr;
+    deletion();
+  }
+  /// As after each load.
+  void sendEverything() {
+    Entries entries = {{"userData", userData}, {"progressData", progressData}};
+    for (const auto& [key, json] : objects) entries.push_back({key, json});
+    tellServerChange(entries);
   }
 
   engine::Json get(const std::string& key) const {
@@ -43,7 +50,7 @@ class ScriptedCloud : public CloudDataStore {
   std::map<std::string, std::string> objects;
   engine::Json userData;
   engine::Json progressData;
-  mutable int reads = 0;
+  engine::Callback<> deletion;
 };
 
 /// Empty folders, an empty cloud save and a clock that stands still.

@@ -109,7 +109,7 @@ TEST_F(GameProgressLegacyTest, AResetKeepsUnlockedPacksAndNothingElse) {
   progress().save();
   start({{STARTER, 3}});
   progress().resetPackProgressKeepUnlocked();
-  cloud->resetData();
+  cloud->progressData = nullptr;
   start();
   EXPECT_FALSE(isSolved(ANIMALS, 1));
   EXPECT_FALSE(progress().packIsLocked(STARTER));

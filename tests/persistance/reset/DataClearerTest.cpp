@@ -51,7 +51,7 @@ TEST_F(DataClearerTest, ASoftResetTakesTheProgressAlone) {
   play("bought");
   play("trv_b01_00");
   DataClearer::instance().clearAllData(true);
-  EXPECT_EQ(nullptr, cloud->progressData);
+  cloud->finishDeletion();
   start("KT");
   EXPECT_FALSE(isSolved("trv_b01_00"));
   EXPECT_EQ(225, StoreCoins::instance().getCoins());
@@ -66,6 +66,11 @@ TEST_F(DataClearerTest, AHardResetLeavesANewPlayer) {
   play("bought");
   DataClearer::instance().clearAllData(false);
   EXPECT_EQ(1, achievements->resets);
+  // The old copy arrives once more before it is deleted.
+  cloud->sendEverything();
+  UserData::instance().loadFromICloud();
+  EXPECT_EQ(125, StoreCoins::instance().getCoins());
+  cloud->finishDeletion();
   start("KT");
   EXPECT_TRUE(UserData::gameProgress().packIsLocked("bought"));
   EXPECT_FALSE(UserData::gameProgress().packIsLocked("trv_b01_00"));
@@ -80,6 +85,8 @@ TEST_F(DataClearerTest, TheJigsawEditionKeepsOnlyAchievements) {
   play("mq_classic_05");
   StoreGoldenPieces::instance().earnPieces(5);
   DataClearer::instance().clearAllData(true);
+  cloud->finishDeletion();
+  EXPECT_EQ(-1, cloud->get("KEY_PIECES")["timestamp"]);  // resets other devices too
   EXPECT_EQ(0, achievements->resets);
   EXPECT_EQ("feed", ScreenMemory::instance().selectedTab);
   start("MQ");

@@ -65,10 +65,11 @@ TEST_F(PersistentDataTest, WhatTheCloudSendsIsMergedKeyByKey) {
   pets->setValue("cats", at(5, 1));
   pets->setValue("dogs", at(5, 1));
   wait(6000);
-  cloud->serverChange.dispatch({{"userData", Json::object()},
-                                {"cats", "{damaged"},
-                                {"others", engine::writeJson(at(9, 9))},
-                                {"dogs", engine::writeJson(at(9, 2))}});
+  cloud->userData = Json::object();
+  cloud->objects["cats"] = "{damaged";
+  inCloud("others", at(9, 9));
+  inCloud("dogs", at(9, 2));
+  cloud->sendEverything();
   EXPECT_EQ(at(5, 1), pets->getValue("cats"));
   EXPECT_EQ(at(9, 2), pets->getValue("dogs"));
   EXPECT_FALSE(pets->toObject().contains("others"));
