@@ -1,4 +1,7 @@
+#include "appconfig/packs/PackIds.h"
+#include "models/packs/PackData.h"
 #include "persistance/store/StoreNoAdDays.h"
+#include "ports/PackLoader.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/CounterViewAds.h"
 #include "ui/CounterViewCoins.h"
@@ -33,6 +36,22 @@ TEST_F(CounterViewTest, DaysWithoutAdvertsAreCountedWhileThereAreAny) {
   EXPECT_TRUE(driver().find("7D"));
   StoreNoAdDays::instance().clearDays();
   EXPECT_FALSE(counter->visible());
+}
+
+TEST_F(CounterViewTest, FreeCoinsDoNotCallPlayersAwayFromTheirFirstPuzzles) {
+  const auto hasBadge = [](const CounterViewCoins& counter) {
+    return counter.children()[3]->visible();
+  };
+  auto& current = PackLoader::instance().currentPackData;
+  current = std::make_shared<PackData>(0, PackIds::instance().starterPackId());
+  const auto learning = stage().addChild(engine::make<CounterViewCoins>());
+  current.reset();
+  const auto later = stage().addChild(engine::make<CounterViewCoins>());
+  driver().wait(4);
+  EXPECT_FALSE(hasBadge(*later));
+  driver().wait(2);
+  EXPECT_TRUE(hasBadge(*later)) << "the first free coins are ready after five seconds";
+  EXPECT_FALSE(hasBadge(*learning));
 }
 
 }  // namespace tarso

@@ -1,6 +1,7 @@
 #include "ui/header/HeaderCurrencyView.h"
 
 #include <algorithm>
+#include <vector>
 
 #include "engine/base/Random.h"
 #include "engine/display/Properties.h"

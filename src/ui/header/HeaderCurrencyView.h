@@ -2,7 +2,6 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/display/Sprite.h"
 #include "persistance/store/objects/CurrencyFlight.h"
