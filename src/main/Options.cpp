@@ -14,6 +14,7 @@ struct Option {
   const char* help;
   bool scripted;
   bool (*read)(Options& options, const std::string& value);
+  int words = 1;  ///< of its value
 };
 
 bool readEdition(Options& options, const std::string& value) {
@@ -31,6 +32,15 @@ bool readSize(Options& options, const std::string& value) {
 bool readData(Options& options, const std::string& value) {
   options.data = value;
   return !value.empty();
+}
+
+bool readPuzzle(Options& options, const std::string& value) {
+  const std::size_t blank = value.find(' ');
+  options.packId = value.substr(0, blank);
+  const std::string index = blank == std::string::npos ? "" : value.substr(blank + 1);
+  char* end = nullptr;
+  options.puzzleIndex = static_cast<int>(std::strtoul(index.c_str(), &end, 10));
+  return !options.packId.empty() && !index.empty() && *end == '\0';
 }
 
 bool readSeed(Options& options, const std::string& value) {
@@ -54,6 +64,8 @@ const std::map<std::string, Option>& allOptions() {
       {"--edition", {"KT|LQX|MQ", "the edition to play", false, readEdition}},
       {"--size", {"WIDTHxHEIGHT", "the window's size in pixels", false, readSize}},
       {"--data", {"FOLDER", "where the player's data lies", false, readData}},
+      {"--puzzle",
+       {"PACK PLACE", "opens a puzzle of a pack, counted from 0", false, readPuzzle, 2}},
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,
         [](Options& options, const std::string&) { return options.gallery = true; }}},
@@ -89,7 +101,10 @@ std::optional<Options> parseOptions(const std::vector<std::string>& words, bool 
       error = words[i] + " is for scripted runs";
       return std::nullopt;
     }
-    const std::string value = option.value && i + 1 < words.size() ? words[++i] : "";
+    std::string value;
+    for (int word = 0; option.value && word < option.words && i + 1 < words.size(); ++word) {
+      value += (word > 0 ? " " : "") + words[++i];
+    }
     if (!option.read(options, value)) {
       error = found->first + " takes " + (option.value ? option.value : "nothing");
       return std::nullopt;

@@ -2,6 +2,7 @@
 
 #include "app/App.h"
 #include "app/Bootstrap.h"
+#include "app/OnePuzzle.h"
 #include "appconfig/AppConfig.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
@@ -36,6 +37,9 @@ void prepare(const Options& options, bool hidden) {
 void start(const Options& options) {
   engine::Invocations::instance().start(options.link);
   if (options.gallery) engine::provide<App>(engine::make<Gallery>());
+  if (!options.packId.empty()) {
+    engine::provide<App>(engine::make<OnePuzzle>(options.packId, options.puzzleIndex));
+  }
   Bootstrap::launch();
 }
 

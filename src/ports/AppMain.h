@@ -18,6 +18,9 @@ class AppMain : public engine::Object {
 
   engine::Signal<> resizeSignal;  ///< the sizes in Dimentions have changed
 
+  /// The new screen can be seen and touched: what covered the change has left.
+  engine::Signal<> transitionExitCompleteSignal;
+
   /// Stops drawing and all sounds while something of the device, such as an advert, covers the
   /// game.
   virtual void pauseRendering() {}

@@ -13,9 +13,12 @@ class PopupManager : public engine::Object {
  public:
   static PopupManager& instance() { return engine::service<PopupManager>(); }
 
-  /// One button a label; without labels a single one, "OK" in the player's language.
+  /// One button a label; without labels a single one, "OK" in the player's language. Any button
+  /// closes the dialog and is then told by its place, from 0.
   virtual void showDialog(const std::string& /*title*/, const std::string& /*caption*/,
-                          const std::vector<std::string>& /*buttons*/ = {}) {}
+                          const std::vector<std::string>& /*buttons*/ = {},
+                          const engine::Callback<int>& /*pressed*/ = {}) {}
+  virtual void hidePopup() {}
 
   /// A popup is about to show, and whether a copy of the current header will lie above it.
   engine::Signal<bool> onShowPopup;

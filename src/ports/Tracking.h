@@ -13,6 +13,7 @@ class Tracking : public engine::Object {
   static Tracking& instance() { return engine::service<Tracking>(); }
 
   virtual void logEvent(const std::string& /*name*/, const engine::Json& /*parameters*/ = {}) {}
+  virtual void logScreenView(const std::string& /*name*/) {}
   virtual void logError(const std::string& /*type*/, const std::string& /*message*/) {}
 };
 

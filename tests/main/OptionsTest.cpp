@@ -8,12 +8,14 @@ namespace {
 
 TEST(Options, AreReadFromTheCommandLine) {
   std::string error;
-  const auto options = parseOptions({"--edition", "MQ", "--size", "375x667", "--seed", "7", "--at",
-                                     "2026-12-31 12:05", "play.txt"},
+  const auto options = parseOptions({"--edition", "MQ", "--size", "375x667", "--puzzle", "mq_1",
+                                     "3", "--seed", "7", "--at", "2026-12-31 12:05", "play.txt"},
                                     true, error);
   ASSERT_TRUE(options) << error;
   EXPECT_EQ("MQ", options->edition);
   EXPECT_EQ(667, options->height);
+  EXPECT_EQ("mq_1", options->packId);
+  EXPECT_EQ(3, options->puzzleIndex);
   EXPECT_EQ(7u, options->seed);
   EXPECT_EQ("play.txt", options->script);
   EXPECT_EQ(11, engine::localTime(options->wallMilliseconds).month);
@@ -24,6 +26,7 @@ TEST(Options, AreRefusedWithAReason) {
        std::vector<std::vector<std::string>>{{"--edition", "XX"},
                                              {"--size", "big"},
                                              {"--size"},
+                                             {"--puzzle", "mq_1"},
                                              {"--seed", "1"},
                                              {"--what"},
                                              {"file"}}) {

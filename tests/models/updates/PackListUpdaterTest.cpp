@@ -16,7 +16,7 @@ class ScriptedServer : public TarsoAPI {
 class ScriptedDialogs : public PopupManager {
  public:
   void showDialog(const std::string& title, const std::string& caption,
-                  const std::vector<std::string>&) override {
+                  const std::vector<std::string>&, const engine::Callback<int>&) override {
     last = title + ": " + caption.substr(0, 17);
   }
   std::string last;

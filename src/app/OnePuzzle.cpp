@@ -1,0 +1,55 @@
+#include "app/OnePuzzle.h"
+
+#include <utility>
+
+#include "app/PuzzleLauncher.h"
+#include "app/commands/CommandQueue.h"
+#include "app/commands/StepCommand.h"
+#include "game/GameInitData.h"
+#include "game/GameView.h"
+#include "game/LaunchImages.h"
+#include "initialisation/LoadAtlasCommand.h"
+#include "ports/AppMain.h"
+#include "resources/Atlases.h"
+#include "resources/Backgrounds.h"
+
+namespace tarso {
+
+void OnePuzzle::start(engine::Sprite& stage) {
+  stage_ = &stage;
+  PuzzleLauncher::instance().launchSignal.add(this, &OnePuzzle::load);
+  PuzzleLauncher::instance().exitToMenu.add(this, &OnePuzzle::close);
+  PuzzleLauncher::instance().launchPackPuzzle(packId_, puzzleIndex_);
+}
+
+void OnePuzzle::load(const std::shared_ptr<GameInitData>& launch) {
+  queue_ = engine::make<CommandQueue>();
+  queue_->push(engine::make<LoadAtlasCommand>(Atlases::GAME_ASSETS, "TarsoText"));
+  queue_->push(engine::make<StepCommand>([launch](const engine::Callback<>& done) {
+    launch->assetsLoadedSignal.addOnce(done);
+    launch->assetsErrorSignal.addOnce(done);
+    LaunchImages::load(*launch);
+  }));
+  queue_->push(engine::make<StepCommand>([launch](const engine::Callback<>& done) {
+    Backgrounds::instance().bgLoadedSignal.addOnce(done);
+    Backgrounds::instance().loadBgTexture(launch->getBgTextureName());
+  }));
+  queue_->completed.addOnce(this, [this, launch] { show(launch); });
+  queue_->start();
+}
+
+void OnePuzzle::show(const std::shared_ptr<GameInitData>& launch) {
+  std::exchange(queue_, nullptr)->destroy();
+  gameView_ = GameView::instantiate(launch);
+  PuzzleLauncher::instance().setupGameViewEventListeners(*gameView_);
+  stage_->addChild(gameView_);
+  finishedInitialLoad.dispatch();
+  AppMain::instance().transitionExitCompleteSignal.dispatch();
+}
+
+void OnePuzzle::close() {
+  if (gameView_) std::exchange(gameView_, nullptr)->destroy();
+  App::start(*stage_);
+}
+
+}  // namespace tarso

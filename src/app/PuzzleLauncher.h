@@ -1,0 +1,33 @@
+#pragma once
+
+#include <memory>
+#include <string>
+
+#include "engine/base/Signal.h"
+
+namespace tarso {
+
+class GameInitData;
+class GameView;
+
+/// Turns the wish to play a puzzle into a launch, and keeps what comes of it: the half-done board,
+/// and that the puzzle was finished.
+class PuzzleLauncher : public engine::Object {
+ public:
+  static PuzzleLauncher& instance();
+
+  /// A launch is ready to be shown.
+  engine::Signal<std::shared_ptr<GameInitData>> launchSignal;
+  engine::Signal<> exitToMenu;
+
+  /// By its place in the pack, from 0. Throws when the pack has no such puzzle.
+  void launchPackPuzzle(const std::string& packId, int puzzleIndex);
+
+  /// For the view of a launch, before it is shown.
+  void setupGameViewEventListeners(GameView& gameView);
+
+ private:
+  void finishPackPuzzle(const GameInitData& launch) const;
+};
+
+}  // namespace tarso

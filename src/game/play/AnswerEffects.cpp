@@ -1,0 +1,48 @@
+#include "game/play/AnswerEffects.h"
+
+#include <algorithm>
+
+#include "game/models/TileBounds.h"
+#include "game/views/TileImages.h"
+#include "game/views/TileView.h"
+#include "particles/Ring.h"
+#include "sound/Sounds.h"
+
+namespace tarso {
+
+void AnswerEffects::shine(const AnswerModel& word, const Tiles& tilesInFoundWords) {
+  const auto isFound = [&](const Coords& cell) {
+    return std::any_of(tilesInFoundWords.begin(), tilesInFoundWords.end(), [&](const auto& tile) {
+      return tile->stageCoordsWithoutModifiers() == cell;
+    });
+  };
+  for (const auto& tile : word.tileModels()) {
+    const Coords& cell = tile->stageCoordsWithoutModifiers();
+    const auto view = TileView::of(*tile);
+    view->flashWhite(isFound(cell.right()), isFound(cell.below()));
+    view->straightenContentRotation();  // in one puzzle the letters lie askew until then
+  }
+}
+
+void AnswerEffects::openRing(engine::Sprite& layer, const AnswerModel& word) {
+  const auto cells = boundsOf(word.tileModels(), [](const TileModel& tile) {
+    return std::optional(tile.stageCoordsWithoutModifiers());
+  });
+  if (!cells) return;
+  Ring::play(layer, (cells->x + cells->width / 2.0) * CELL_SIDE,
+             (cells->y + cells->height / 2.0) * CELL_SIDE);
+}
+
+void AnswerEffects::markHerring(const AnswerModel& herring) {
+  for (const Tiles* tiles : {&herring.tileModels(), &herring.realAnswer()->tileModels()}) {
+    for (const auto& tile : *tiles) TileView::of(*tile)->halfHiLight();
+  }
+}
+
+void AnswerEffects::playRisingTone(double done) {
+  const auto& tones = Sounds::RISING_TONES;
+  Sounds::playSound(tones[static_cast<std::size_t>(done * (tones.size() - 1))],
+                    Sounds::RISING_TONES_VOL);
+}
+
+}  // namespace tarso

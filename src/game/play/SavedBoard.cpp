@@ -1,0 +1,42 @@
+#include "game/play/SavedBoard.h"
+
+#include <algorithm>
+
+namespace tarso {
+
+using engine::Json;
+using engine::member;
+
+std::vector<Json> SavedBoard::groupsOf(const Json& saved) {
+  const Json& groups = member(saved, "tileGroups");
+  return {groups.begin(), groups.end()};
+}
+
+std::optional<Json> SavedBoard::saveGroups(const GameModel& model, bool someWait,
+                                           TileGroup::SavedCell savedCell) {
+  Json groups = Json::array();
+  for (const auto& group : model.tileGroups()) {
+    const bool liesNowhere =
+        !group->answerCoords() || group->getStageRelativeCoords().isOutOfPlay();
+    if (liesNowhere && !someWait) return std::nullopt;
+    groups.push_back(group->getTileGroupSerialisableObject(savedCell));
+  }
+  return groups;
+}
+
+SavedBoard::Verdict SavedBoard::judge(const Json& saved, const GameModel& model, bool someWait) {
+  if (!model.hasSameAnswerData(member(saved, "answerData"))) return Verdict::OtherPuzzle;
+  const std::vector<Json> groups = groupsOf(saved);
+  const auto isSound = [&](const Json& group) {
+    if (!someWait && (member(group, "row") == -1 || member(group, "col") == -1)) return false;
+    try {
+      return TileGroup::createTileGroupFromSerialisedData(group, model.getGameType()) != nullptr;
+    } catch (const std::exception&) {
+      return false;
+    }
+  };
+  const bool sound = !groups.empty() && std::all_of(groups.begin(), groups.end(), isSound);
+  return sound ? Verdict::Usable : Verdict::Damaged;
+}
+
+}  // namespace tarso
