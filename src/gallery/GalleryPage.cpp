@@ -15,6 +15,7 @@
 #include "ui/ButtonWrapper3.h"
 #include "ui/HardwareBackHandler.h"
 #include "ui/UIFactory.h"
+#include "ui/header/HeaderView.h"
 
 namespace tarso {
 
@@ -30,16 +31,9 @@ constexpr double CAPTION_HEIGHT = 15;
 void GalleryPage::addItems() { scene_.build(*this); }
 
 void GalleryPage::initHeader() {
-  const auto strip = addChild(make<engine::Quad>(1, 1, Colours::STRIP));
-  strip->setWidth(std::max(D::GAME_WIDTH, D::GAME_HEIGHT));
-  strip->setHeight(D::HEADER_HEIGHT);
-  const auto title = addChild(UIFactory::createLine(
-      scene_.name(), Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, Colours::YELLOW),
-      D::HEADER_HEIGHT));
-  title->setX(50);
-  const auto back = addChild(Atlases::mcCommon().createImage("BackButton"));
-  back->setPosition(5, 5);
-  make<ButtonWrapper3>(back, ButtonWrapper3::NONE)->released.add(this, &GalleryPage::close);
+  const auto header = addChild(make<HeaderView>(HeaderView::Options{.text = scene_.name()}));
+  header->setBgAlpha(1);
+  header->buttonPressed.add(this, &GalleryPage::close);
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &GalleryPage::close));
 }
 
@@ -78,7 +72,9 @@ void GalleryPage::addCell(const std::string& caption,
   double top = 0;
   if (!caption.empty()) {
     const auto ink = ground_ ? Colours::WHITE : Colours::BLACK;
-    cell->addChild(UIFactory::createLine(caption, Fonts::getTextFormat(12, ink), CAPTION_HEIGHT));
+    const auto text = cell->addChild(
+        UIFactory::createLine(caption, Fonts::getTextFormat(12, ink), CAPTION_HEIGHT));
+    if (object->width() >= D::GAME_WIDTH) text->setX(EDGE);
     top = CAPTION_HEIGHT;
   }
   cell->addChild(object);
@@ -107,7 +103,8 @@ void GalleryPage::layOut() {
       y += lineHeight + GAP;
       lineHeight = 0;
     }
-    cell.shown->setPosition(x - area.x, y - area.y);
+    const bool fillsLine = area.width >= D::GAME_WIDTH;
+    cell.shown->setPosition(fillsLine ? 0 : x - area.x, y - area.y);
     x += area.width + GAP;
     lineHeight = std::max(lineHeight, area.height);
   }

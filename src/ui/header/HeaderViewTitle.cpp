@@ -1,0 +1,25 @@
+#include "ui/header/HeaderViewTitle.h"
+
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
+#include "ui/ButtonWrapper3.h"
+
+namespace tarso {
+
+HeaderViewTitle::HeaderViewTitle()
+    : HeaderViewTitle(SkinTheme::instance().getBoolean(ThemeKeys::INVERT_HEADER_TITLE)) {}
+
+HeaderViewTitle::HeaderViewTitle(bool inverse)
+    : HeaderView({.inverse = inverse, .includeCoinsCounter = true, .includeAdsCounter = true}) {}
+
+void HeaderViewTitle::initButtons() {
+  addLeftButton("SettingsButton")->released.add(this, [this] { settingsPressed.dispatch(); });
+}
+
+std::shared_ptr<HeaderView> HeaderViewTitle::cloneForPopop() const {
+  const auto copy = engine::make<HeaderViewTitle>();
+  copy->hideBackButton();
+  return copy;
+}
+
+}  // namespace tarso
