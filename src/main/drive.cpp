@@ -12,6 +12,7 @@
 #include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
 #include "gallery/Gallery.h"
+#include "main/PuzzlePlayer.h"
 #include "main/Start.h"
 
 namespace {
@@ -46,6 +47,9 @@ int main(int argc, char** argv) {
              static_cast<tarso::Gallery&>(tarso::App::instance()).open(words[0]);
     });
   }
+  driver.add("play", [&driver](const std::vector<std::string>& words) {
+    return tarso::PuzzlePlayer(driver).play(words.empty() ? 1000 : std::atoi(words[0].c_str()));
+  });
   const bool done = driver.run(options->script.empty() ? std::cin : file);
   engine::Services::dropAll();
   return done && engine::UncaughtErrors::count() == 0 ? 0 : 1;

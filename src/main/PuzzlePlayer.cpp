@@ -1,0 +1,182 @@
+#include "main/PuzzlePlayer.h"
+
+#include <algorithm>
+#include <cmath>
+#include <map>
+
+#include "appearance/Dimentions.h"
+#include "engine/app/Application.h"
+#include "engine/base/Random.h"
+#include "engine/driver/Driver.h"
+#include "game/GameInitData.h"
+#include "game/GameView.h"
+#include "game/views/TileImages.h"
+#include "models/puzzles/PuzzleData.h"
+
+namespace tarso {
+namespace {
+
+using engine::Point;
+
+constexpr double MARGIN = 25;  // nearer to the edge of the screen the board scrolls
+constexpr int MOST_TRIES = 20;
+constexpr double CHANCE_OF_TWO_FINGERS = 0.3;
+
+const GameView* findGameView(const engine::Sprite& sprite) {
+  for (const auto& child : sprite.children()) {
+    if (const auto* view = dynamic_cast<const GameView*>(child.get())) return view;
+    const auto* inner = dynamic_cast<const engine::Sprite*>(child.get());
+    const GameView* found = inner ? findGameView(*inner) : nullptr;
+    if (found) return found;
+  }
+  return nullptr;
+}
+
+/// By the numbers in their names, which follow the order of the puzzle's file.
+void findTiles(const engine::Sprite& sprite, std::map<int, const engine::Sprite*>& tiles) {
+  int number = 0;
+  if (std::sscanf(sprite.name().c_str(), "TileView_%d", &number) == 1) tiles[number] = &sprite;
+  for (const auto& child : sprite.children()) {
+    if (const auto* inner = dynamic_cast<const engine::Sprite*>(child.get())) {
+      findTiles(*inner, tiles);
+    }
+  }
+}
+
+bool isReachable(Point point) {
+  return point.x > MARGIN && point.x < Dimentions::GAME_WIDTH - MARGIN &&
+         point.y > Dimentions::HEADER_HEIGHT + MARGIN && point.y < Dimentions::GAME_HEIGHT - MARGIN;
+}
+
+template <class List>
+const auto& chooseFrom(const List& list) {
+  return list[engine::Random::instance().index(list.size())];
+}
+
+}  // namespace
+
+/// False when there is nothing to play.
+bool PuzzlePlayer::look() {
+  const GameView* view = findGameView(engine::Application::instance().stage());
+  if (!view) return false;
+  std::map<int, const engine::Sprite*> tiles;
+  findTiles(*view, tiles);
+  fragments_.clear();
+  auto tile = tiles.begin();
+  for (const engine::Json& group : view->gameInitData().puzzleData->tileGroups) {
+    Fragment& fragment = fragments_.emplace_back();
+    for (const engine::Json& cell : group["tiles"]) {
+      if (tile == tiles.end()) return false;
+      const Point corner = tile->second->toGlobal({0, 0});
+      cellSide_ = tile->second->toGlobal({CELL_SIDE, 0}).x - corner.x;
+      const Point middle = corner + Point{cellSide_ / 2, cellSide_ / 2};
+      const Point place = {
+          engine::toNumber(group["answerCol"]) + engine::toNumber(cell["localCol"]),
+          engine::toNumber(group["answerRow"]) + engine::toNumber(cell["localRow"])};
+      fragment.tiles.push_back(middle);
+      fragment.origin = middle - place * cellSide_;
+      ++tile;
+    }
+  }
+  const auto most = std::max_element(fragments_.begin(), fragments_.end(),
+                                     [this](const Fragment& a, const Fragment& b) {
+                                       return countInPlace(a.origin) < countInPlace(b.origin);
+                                     });
+  if (most == fragments_.end()) return false;
+  origin_ = most->origin;
+  return true;
+}
+
+std::size_t PuzzlePlayer::countInPlace(Point origin) const {
+  std::size_t count = 0;
+  for (const Fragment& fragment : fragments_) {
+    if ((fragment.origin - origin).length() < cellSide_ / 2) count += fragment.tiles.size();
+  }
+  return count;
+}
+
+bool PuzzlePlayer::isInPlace(const Fragment& fragment) const {
+  return (fragment.origin - origin_).length() < cellSide_ / 2;
+}
+
+bool PuzzlePlayer::isSolved() const {
+  return !fragments_.empty() && std::all_of(fragments_.begin(), fragments_.end(),
+                                            [this](const auto& each) { return isInPlace(each); });
+}
+
+/// Whatever lies where the fragment belongs comes first.
+const PuzzlePlayer::Fragment& PuzzlePlayer::clearTheWay(const Fragment& fragment) const {
+  const Point way = origin_ - fragment.origin;
+  for (const Fragment& other : fragments_) {
+    if (&other == &fragment || isInPlace(other)) continue;
+    for (const Point tile : fragment.tiles) {
+      for (const Point obstacle : other.tiles) {
+        if ((tile + way - obstacle).length() < cellSide_ / 2) return other;
+      }
+    }
+  }
+  return fragment;
+}
+
+std::optional<PuzzlePlayer::Drag> PuzzlePlayer::chooseDrag() const {
+  std::vector<const Fragment*> left;
+  for (const Fragment& fragment : fragments_) {
+    if (!isInPlace(fragment)) left.push_back(&fragment);
+  }
+  if (left.empty()) return std::nullopt;
+  const Fragment& wanted = *chooseFrom(left);
+  const Fragment& fragment = clearTheWay(wanted);
+  const Point from = chooseFrom(fragment.tiles);
+  // Two fragments that lie in each other's way: one steps aside.
+  const bool stepsAside = &clearTheWay(fragment) != &fragment;
+  const Point aside = Point{engine::random() - 0.5, engine::random() - 0.5} * (12 * cellSide_);
+  const Point to = from + (stepsAside ? aside : origin_ - fragment.origin);
+  if (!isReachable(from) || !isReachable(to)) return std::nullopt;
+  return Drag{from, to};
+}
+
+bool PuzzlePlayer::play(int drags) {
+  int tries = 0;
+  while (drags > 0 && look() && !isSolved()) {
+    std::vector<Drag> chosen;
+    for (int finger = 0; finger < 2; ++finger) {
+      if (finger == 1 && engine::random() > CHANCE_OF_TWO_FINGERS) break;
+      const auto drag = chooseDrag();
+      const bool isNew = drag && (chosen.empty() || chosen.front().from != drag->from);
+      if (isNew) chosen.push_back(*drag);
+    }
+    if (chosen.empty()) {
+      if (++tries > MOST_TRIES) return false;
+      doubleTap();
+      continue;
+    }
+    tries = 0;
+    carry(chosen);
+    drags -= static_cast<int>(chosen.size());
+  }
+  return !fragments_.empty();
+}
+
+void PuzzlePlayer::carry(const std::vector<Drag>& drags) {
+  constexpr int STEPS = 12;
+  int finger = 0;
+  for (const Drag& drag : drags) driver_.press(++finger, drag.from);
+  for (int step = 1; step <= STEPS; ++step) {
+    finger = 0;
+    for (const Drag& drag : drags) {
+      driver_.move(++finger, drag.from + (drag.to - drag.from) * (step / double(STEPS)));
+    }
+  }
+  while (finger > 0) driver_.lift(finger--);
+  driver_.wait(0.5);
+}
+
+/// Until more can be reached.
+void PuzzlePlayer::doubleTap() {
+  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  driver_.tap(middle);
+  driver_.tap(middle);
+  driver_.wait(1);
+}
+
+}  // namespace tarso

@@ -1,0 +1,96 @@
+#include <gtest/gtest.h>
+
+#include <iostream>
+#include <optional>
+#include <regex>
+
+#include "engine/app/Application.h"
+#include "engine/base/Error.h"
+#include "engine/base/Random.h"
+#include "engine/base/Time.h"
+#include "engine/driver/Driver.h"
+#include "main/PuzzlePlayer.h"
+#include "main/Start.h"
+#include "persistance/PackProgress.h"
+#include "persistance/UserData.h"
+#include "tests/engine/data/TemporaryFiles.h"
+
+namespace tarso {
+
+/// Whole games, played by touches alone.
+struct PuzzlePlayerTest : engine::TemporaryFiles {
+  void TearDown() override {
+    close();
+    engine::UncaughtErrors::setReceiver({});
+  }
+
+  /// As a new process does, with the data of the last one.
+  void open(const std::string& packId, int index, int seed) {
+    close();
+    Options options;
+    options.packId = packId;
+    options.puzzleIndex = index;
+    prepare(options, true);
+    engine::Files::setRoots({PACKAGES "/package", folder, folder, folder});
+    engine::Random::instance().seed(seed);
+    engine::Time::instance().set(1.8e12);
+    start(options);
+    driver.emplace(engine::Application::instance(), std::cout);
+    driver->wait(3);
+  }
+
+  void close() {
+    driver.reset();
+    engine::Services::dropAll();
+  }
+
+  void tapCard() {
+    driver->tap(engine::Point{160, 300});
+    driver->wait(1.5);
+  }
+
+  std::optional<engine::Driver> driver;
+};
+
+struct SeededGame : PuzzlePlayerTest, testing::WithParamInterface<int> {};
+INSTANTIATE_TEST_SUITE_P(Seeds, SeededGame, testing::Range(1, 6));
+
+TEST_P(SeededGame, SolvesAPuzzleThroughASuspensionARotationAndARestart) {
+  const int errors = engine::UncaughtErrors::count();
+  const int index = GetParam() + 1;
+  open("trv_b01_00", index, GetParam());
+  tapCard();
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(3));
+  driver->press(1, {160, 300});
+  driver->suspend();
+  driver->resume();
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(2));
+  driver->rotate();
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(2));
+
+  open("trv_b01_00", index, GetParam());
+  tapCard();
+  PuzzlePlayer player(*driver);
+  EXPECT_TRUE(player.play());
+  driver->wait(2);
+  EXPECT_TRUE(player.isSolved());
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+  const auto progress = UserData::gameProgress().getPackProgress("trv_b01_00");
+  ASSERT_TRUE(progress);
+  EXPECT_TRUE(progress->isPuzzleComplete(index));
+}
+
+TEST_F(PuzzlePlayerTest, TheSameSeedGivesTheSameGame) {
+  const auto game = [&](int seed) {
+    std::filesystem::remove_all(folder);
+    open("trv_b01_00", 4, seed);
+    tapCard();
+    PuzzlePlayer(*driver).play(5);
+    return std::regex_replace(driver->tree(), std::regex("TileView_[0-9]+"), "");
+  };
+  const std::string first = game(7);
+  EXPECT_EQ(game(7), first);
+  EXPECT_NE(game(8), first);
+}
+
+}  // namespace tarso
