@@ -145,7 +145,7 @@ void paintDoll(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-void paintShip(Sheet& sheet, Chance& chance, const Light& light) {  // in a bottle
+void paintBottledShip(Sheet& sheet, Chance& chance, const Light& light) {  // in a bottle
   const std::string glass = "M-36 -34H16Q22 -34 24 -27H34V-13H24Q22 -6 16 -6H-36Z";
   sheet.cut(box(-28, -7, 7, 7) + box(8, -7, 7, 7), light.dark, 1);
   sheet.cut(glass, mix(light.sky, light.pale, 0.5), 2);
@@ -206,7 +206,7 @@ void paintWallpaper(Sheet& sheet, Chance& chance, const Light& light, double wid
 void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
   static const std::vector<Thing*> kThings = {
       paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks, paintCactus,
-      paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintShip};
+      paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintBottledShip};
   constexpr int kRows = 6;
   constexpr double kBoard = 7, kPitch = (Sheet::kSide - kBoard) / kRows, kWidth = 74;
   const std::string wood = mix(light.path, light.dark, 0.3);

@@ -8,17 +8,17 @@
 namespace {
 
 constexpr int kPictures = 12;  // of a movie at most
-constexpr int kWidth = 1600;
-constexpr int kMargin = 12;
-constexpr int kCaption = 20;
+constexpr int kStripWidth = 1600;
+constexpr int kStripMargin = 12;
+constexpr int kStripCaption = 20;
 
 struct Strip {
   std::string caption;
   std::vector<assets::Pixels> pictures;
 
-  int width() const { return pictures.front().width() + kMargin; }
-  int height() const { return pictures.front().height() + kMargin; }
-  int perRow() const { return std::max(1, (kWidth - kMargin) / width()); }
+  int width() const { return pictures.front().width() + kStripMargin; }
+  int height() const { return pictures.front().height() + kStripMargin; }
+  int perRow() const { return std::max(1, (kStripWidth - kStripMargin) / width()); }
   int rows() const { return (int(pictures.size()) + perRow() - 1) / perRow(); }
 };
 
@@ -27,7 +27,7 @@ struct Strip {
 void drawMovieSheet(const assets::PackedLibrary& library, int scale, const assets::Palette& palette,
                     const std::string& file) {
   std::vector<Strip> strips;
-  int height = kMargin;
+  int height = kStripMargin;
   for (const auto& [name, entry] : library.movies()) {
     const assets::PackedMovie movie(library, name);
     const assets::PackedMovie::Box box = movie.bounds();
@@ -36,24 +36,24 @@ void drawMovieSheet(const assets::PackedLibrary& library, int scale, const asset
     Strip strip{name + ", " + std::to_string(length) + (length == 1 ? " frame" : " frames"), {}};
     for (int index = 0; index < count; ++index)
       strip.pictures.push_back(movie.draw(index * length / count, scale, box));
-    height += strip.rows() * strip.height() + kCaption;
+    height += strip.rows() * strip.height() + kStripCaption;
     strips.push_back(std::move(strip));
   }
   if (strips.empty()) return;
 
-  Canvas canvas(kWidth, height, palette);
-  int y = kMargin;
+  Canvas canvas(kStripWidth, height, palette);
+  int y = kStripMargin;
   for (const Strip& strip : strips) {
     const std::string ground = Canvas::groundFor(strip.pictures[strip.pictures.size() / 2]);
     for (int index = 0; index < int(strip.pictures.size()); ++index) {
-      const int x = kMargin + index % strip.perRow() * strip.width();
+      const int x = kStripMargin + index % strip.perRow() * strip.width();
       const int row = y + index / strip.perRow() * strip.height();
-      canvas.fill(x, row, strip.width() - kMargin, strip.height() - kMargin, ground);
+      canvas.fill(x, row, strip.width() - kStripMargin, strip.height() - kStripMargin, ground);
       canvas.picture(strip.pictures[std::size_t(index)], x, row);
     }
     y += strip.rows() * strip.height();
-    canvas.text(strip.caption, kMargin, y + 3);
-    y += kCaption;
+    canvas.text(strip.caption, kStripMargin, y + 3);
+    y += kStripCaption;
   }
   canvas.save(file);
 }

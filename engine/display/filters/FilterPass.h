@@ -24,6 +24,9 @@ struct FilterPass {
             const std::shared_ptr<GpuTexture>& source) const;
 };
 
+/// How far one unit of a filter's blur softens (standard deviation).
+constexpr double BLUR_POINTS_A_UNIT = 2;
+
 /// Softened by `x` and `y` pixels of the source (standard deviation).
 std::shared_ptr<GpuTexture> blurred(std::shared_ptr<GpuTexture> source, double x, double y);
 

@@ -7,7 +7,6 @@
 namespace engine {
 namespace {
 
-constexpr double POINTS_A_UNIT = 2;
 constexpr double FIRM = 12;
 
 }  // namespace
@@ -20,7 +19,7 @@ std::shared_ptr<ShadowFilter> ShadowFilter::glow(Colour colour, double alpha, do
 }
 
 std::shared_ptr<ShadowFilter> ShadowFilter::outline(Colour colour, double alpha, double thickness) {
-  return make<ShadowFilter>(Look{colour, alpha, 0, 0, thickness / (2 * POINTS_A_UNIT), FIRM, 1});
+  return make<ShadowFilter>(Look{colour, alpha, 0, 0, thickness / (2 * BLUR_POINTS_A_UNIT), FIRM, 1});
 }
 
 std::shared_ptr<ShadowFilter> ShadowFilter::dropShadow(double distance, double angle, Colour colour,
@@ -29,13 +28,13 @@ std::shared_ptr<ShadowFilter> ShadowFilter::dropShadow(double distance, double a
   return make<ShadowFilter>(Look{colour, alpha, distance, angle, blur, 1, resolution});
 }
 
-double ShadowFilter::margin() const { return look_.distance + 3 * POINTS_A_UNIT * look_.blur; }
+double ShadowFilter::margin() const { return look_.distance + 3 * BLUR_POINTS_A_UNIT * look_.blur; }
 
 std::shared_ptr<GpuTexture> ShadowFilter::apply(const std::shared_ptr<GpuTexture>& source,
                                                 double pixelsAPoint) const {
   std::shared_ptr<GpuTexture> shape = source;
   if (look_.blur > 0) {
-    const double spread = POINTS_A_UNIT * look_.blur * pixelsAPoint * look_.resolution;
+    const double spread = BLUR_POINTS_A_UNIT * look_.blur * pixelsAPoint * look_.resolution;
     shape = blurred(FilterPass().into(source, look_.resolution), spread, spread);
   }
   FilterPass shadow;

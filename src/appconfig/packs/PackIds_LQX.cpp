@@ -6,7 +6,7 @@ namespace tarso {
 
 namespace {
 
-std::vector<std::string> allPacks() {
+std::vector<std::string> allPacksLQX() {
   std::vector<std::string> ids;
   const auto add = [&](const std::string& beginning, int first, int last, int digits,
                        const std::string& end = {}) {
@@ -34,7 +34,7 @@ PackIds::Table PackIds_LQX::table() {
                     {.prefix = PREFIX_LQX_SHOWCASE, .coinTier = 1},
                     {.prefix = PREFIX_LQX_GUEST_DESIGNER, .coinTier = 1},
                     {.prefix = PREFIX_LQX_JUMBO, .usesLargeBgs = true, .coinTier = 4}};
-  table.packIds = allPacks();
+  table.packIds = allPacksLQX();
   table.startUnlocked = table.packIds;
   table.starterPackId = LQX_STARTER;
   table.firstPackAfterStarter = "p1";

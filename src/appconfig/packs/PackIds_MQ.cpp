@@ -18,7 +18,7 @@ constexpr const char* REGIONS[] = {"aus", "tha", "can", "jpn", "esp",    "idn", 
                                    "zaf", "grc", "deu", "arg", "irn",    "vnm", "uk_eng",
                                    "fra", "nor", "isr", "mdg", "usa_ut", "bol", "usa_ca"};
 
-constexpr const char* THEMES[] = {
+constexpr const char* SPECIAL_THEMES[] = {
     "cats",     "flowers",    "transport",       "sunsets",      "birds",         "cities",
     "dance",    "dwellings",  "cuisine",         "illustration", "toys",          "landmarks",
     "handmade", "gardens",    "usnationalparks", "dogs",         "blue",          "red",
@@ -55,13 +55,13 @@ void addMonths(std::vector<std::string>& ids, const std::string& prefix, int yea
   }
 }
 
-std::vector<std::string> allPacks() {
+std::vector<std::string> allPacksMQ() {
   std::vector<std::string> ids;
   for (int i = 0; i <= 28; ++i) ids.push_back(numbered(PackIds_MQ::PREFIX_MQ_CLASSIC, i));
   addMonths(ids, PackIds_MQ::PREFIX_MQ_DAILY, 2018, 0);
   addMonths(ids, PackIds_MQ::PREFIX_MQ_BONUS_DAILY, 2020, 5);
   for (const std::string region : REGIONS) ids.push_back("mq_destination_" + region);
-  for (const std::string theme : THEMES) ids.push_back("mq_special_" + theme);
+  for (const std::string theme : SPECIAL_THEMES) ids.push_back("mq_special_" + theme);
   for (const Promotion& promotion : PROMOTIONS) ids.push_back(promotion.packId);
   for (int i = 1; i <= LISTED_GOLDEN; ++i) {
     ids.push_back(numbered(PackIds_MQ::PREFIX_MQ_GOLDEN, i));
@@ -120,7 +120,7 @@ PackIds::Table PackIds_MQ::table() {
                     {.prefix = PREFIX_MQ_DAILY, .startsUnlocked = true, .archive = true},
                     {.prefix = PREFIX_MQ_BONUS_DAILY, .startsUnlocked = true, .bonusArchive = true},
                     {.prefix = PREFIX_MQ_SECRET, .secret = true}};
-  table.packIds = allPacks();
+  table.packIds = allPacksMQ();
   table.starterPackId = MQ_STARTER;
   table.firstPackAfterStarter = "mq_classic_01";
   table.secondPackAfterStarter = "mq_destination_aus";

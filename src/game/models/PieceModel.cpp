@@ -9,7 +9,7 @@
 namespace tarso {
 namespace {
 
-int nextId() {
+int nextPieceId() {
   static int next = 0;
   return next++;
 }
@@ -22,7 +22,7 @@ std::int64_t floorOf(std::int64_t sum, std::int64_t count) {
 
 }  // namespace
 
-PieceModel::PieceModel() : id_(nextId()) {}
+PieceModel::PieceModel() : id_(nextPieceId()) {}
 
 PieceModel::~PieceModel() { destroy(); }
 

@@ -11,7 +11,7 @@
 namespace tarso {
 namespace {
 
-int nextId() {
+int nextGroupId() {
   static int next = 0;
   return next++;
 }
@@ -23,7 +23,7 @@ void writeCell(engine::Json& object, const char* rowName, const char* colName, c
 
 }  // namespace
 
-TileGroup::TileGroup() : id_(nextId()) {}
+TileGroup::TileGroup() : id_(nextGroupId()) {}
 
 TileGroup::~TileGroup() { destroy(); }
 

@@ -7,7 +7,7 @@
 namespace tarso {
 namespace {
 
-class ScriptedServer : public TarsoAPI {
+class ListServer : public TarsoAPI {
  public:
   void getPackList(const Answer& success, const Answer&) override { success(reply); }
   engine::Json reply;
@@ -28,7 +28,7 @@ class NoConnection : public ConnectionChecker {
 };
 
 TEST_F(CatalogueFixture, TheUpdaterOfThePackListSaysHowItWent) {
-  const auto server = engine::make<ScriptedServer>();
+  const auto server = engine::make<ListServer>();
   const auto dialogs = engine::make<ScriptedDialogs>();
   engine::provide<TarsoAPI>(server);
   engine::provide<PopupManager>(dialogs);
