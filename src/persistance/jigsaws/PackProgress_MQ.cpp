@@ -12,8 +12,8 @@ using engine::member;
 
 namespace {
 
-constexpr int UNLOCKED = PuzzleCompleteStatus::UNLOCKED;
-constexpr int COMPLETED = PuzzleCompleteStatus::COMPLETED;
+using Status = PuzzleCompleteStatus;
+
 constexpr int COUNTED_MODES = 2;
 
 double timestampOf(const Json& record) { return engine::toNumber(member(record, "timestamp")); }
@@ -46,7 +46,7 @@ Json PackProgress_MQ::Record::toObject(const std::string& id) const {
 PackProgress_MQ::PackProgress_MQ(const std::string& id, int puzzles, int modes, bool isUnlocked)
     : PackProgress(id), isUnlockedAtFirst_(isUnlocked), puzzles_(puzzles) {
   record_.isUnlocked = isUnlocked;
-  record_.statuses.assign(puzzles, std::vector<int>(modes, UNLOCKED));
+  record_.statuses.assign(puzzles, std::vector<int>(modes, Status::UNLOCKED));
 }
 
 const PackProgress_MQ::Record& PackProgress_MQ::record() const {
@@ -97,7 +97,7 @@ void PackProgress_MQ::setDefaultStatus() {
 int PackProgress_MQ::getPuzzlesCompleted() const {
   const auto puzzles = statuses();
   return static_cast<int>(std::count_if(puzzles.begin(), puzzles.end(), [](const auto& modes) {
-    return !modes.empty() && modes[0] == COMPLETED;
+    return !modes.empty() && modes[0] == Status::COMPLETED;
   }));
 }
 
@@ -108,7 +108,7 @@ double PackProgress_MQ::getCompletness(int forceGameModeIndex) const {
     for (int mode = 0; mode < std::min<int>(COUNTED_MODES, modes.size()); ++mode) {
       if (forceGameModeIndex != -1 && mode != forceGameModeIndex) continue;
       ++counted;
-      completed += modes[mode] == COMPLETED;
+      completed += modes[mode] == Status::COMPLETED;
     }
   }
   return completed / counted;
@@ -118,7 +118,7 @@ bool PackProgress_MQ::isComplete() const {
   const auto puzzles = statuses();
   return std::all_of(puzzles.begin(), puzzles.end(), [](const auto& modes) {
     return std::all_of(modes.begin(), modes.begin() + std::min<int>(COUNTED_MODES, modes.size()),
-                       [](int status) { return status == COMPLETED; });
+                       [](int status) { return status == Status::COMPLETED; });
   });
 }
 
@@ -145,7 +145,7 @@ void PackProgress_MQ::unlockAll() {
   for (auto& modes : changed.statuses) {
     for (int& status : modes) {
       if (status != PuzzleCompleteStatus::LOCKED) continue;
-      status = UNLOCKED;
+      status = Status::UNLOCKED;
       isChanged = true;
     }
   }
@@ -158,8 +158,8 @@ void PackProgress_MQ::clearProgress() {
   changed.isNew = true;
   for (auto& modes : changed.statuses) {
     for (int& status : modes) {
-      isChanged = isChanged || status != UNLOCKED;
-      status = UNLOCKED;
+      isChanged = isChanged || status != Status::UNLOCKED;
+      status = Status::UNLOCKED;
     }
   }
   if (isChanged) save(std::move(changed));
@@ -169,7 +169,7 @@ void PackProgress_MQ::setTotalPuzzlesAndModes(int puzzles, int modes) {
   puzzles_ = puzzles;
   if (static_cast<int>(record().statuses.size()) >= puzzles) return;
   Record changed = record();
-  changed.statuses.resize(puzzles, std::vector<int>(modes, UNLOCKED));
+  changed.statuses.resize(puzzles, std::vector<int>(modes, Status::UNLOCKED));
   save(std::move(changed));
 }
 

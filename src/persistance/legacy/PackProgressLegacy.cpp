@@ -12,9 +12,7 @@ using engine::member;
 
 namespace {
 
-constexpr int LOCKED = PuzzleCompleteStatus::LOCKED;
-constexpr int UNLOCKED = PuzzleCompleteStatus::UNLOCKED;
-constexpr int COMPLETED = PuzzleCompleteStatus::COMPLETED;
+using Status = PuzzleCompleteStatus;
 
 }  // namespace
 
@@ -26,11 +24,11 @@ PackProgressLegacy::PackProgressLegacy(std::shared_ptr<PackData> pack, std::func
 void PackProgressLegacy::followPackList() {
   if (const auto listed = PackDataManager::instance().getPackById(id())) pack_ = listed;
   makeRoomFor(pack_->totalPuzzles);
-  if (!statuses_.empty()) statuses_[0] = std::max(statuses_[0], UNLOCKED);
+  if (!statuses_.empty()) statuses_[0] = std::max(statuses_[0], Status::UNLOCKED);
 }
 
 void PackProgressLegacy::makeRoomFor(std::size_t puzzles) {
-  statuses_.resize(std::max(statuses_.size(), puzzles), LOCKED);
+  statuses_.resize(std::max(statuses_.size(), puzzles), Status::LOCKED);
 }
 
 std::unique_ptr<PackProgressLegacy> PackProgressLegacy::parse(const Json& entry) {
@@ -72,8 +70,8 @@ void PackProgressLegacy::nonDetructiveUpdateFrom(const PackProgressLegacy& sourc
   }
   // The first puzzle, and whatever follows a completed one, can be played.
   for (int i = 0; i < pack_->totalPuzzles; ++i) {
-    if (statuses_[i] == LOCKED && (i == 0 || statuses_[i - 1] == COMPLETED)) {
-      statuses_[i] = UNLOCKED;
+    if (statuses_[i] == Status::LOCKED && (i == 0 || statuses_[i - 1] == Status::COMPLETED)) {
+      statuses_[i] = Status::UNLOCKED;
     }
   }
 }
@@ -88,7 +86,8 @@ int PackProgressLegacy::getPuzzlesTotal() const { return pack_->totalPuzzles; }
 
 int PackProgressLegacy::getPuzzlesCompleted() const {
   const std::size_t count = std::min<std::size_t>(statuses_.size(), pack_->totalPuzzles);
-  return static_cast<int>(std::count(statuses_.begin(), statuses_.begin() + count, COMPLETED));
+  return static_cast<int>(
+      std::count(statuses_.begin(), statuses_.begin() + count, Status::COMPLETED));
 }
 
 double PackProgressLegacy::getCompletness(int) const {
@@ -97,7 +96,7 @@ double PackProgressLegacy::getCompletness(int) const {
 
 int PackProgressLegacy::getPuzzleCompleteStatus(int puzzleIndex, int) const {
   const bool isKnown = puzzleIndex >= 0 && puzzleIndex < static_cast<int>(statuses_.size());
-  return isKnown ? statuses_[puzzleIndex] : LOCKED;
+  return isKnown ? statuses_[puzzleIndex] : Status::LOCKED;
 }
 
 void PackProgressLegacy::setPuzzleCompletStatus(int puzzleIndex, int, int status) {
@@ -107,17 +106,18 @@ void PackProgressLegacy::setPuzzleCompletStatus(int puzzleIndex, int, int status
 }
 
 bool PackProgressLegacy::isPuzzleUnlocked(int puzzleIndex) const {
-  return getPuzzleCompleteStatus(puzzleIndex) >= UNLOCKED;
+  return getPuzzleCompleteStatus(puzzleIndex) >= Status::UNLOCKED;
 }
 
 void PackProgressLegacy::unlockPuzzle(int puzzleIndex) {
   const bool isListed = puzzleIndex >= 0 && puzzleIndex < static_cast<int>(statuses_.size());
-  if (isListed && statuses_[puzzleIndex] == LOCKED) statuses_[puzzleIndex] = UNLOCKED;
+  if (isListed && statuses_[puzzleIndex] == Status::LOCKED)
+    statuses_[puzzleIndex] = Status::UNLOCKED;
 }
 
 void PackProgressLegacy::unlockAll() {
   for (int i = 0; i < pack_->totalPuzzles; ++i) {
-    setPuzzleCompletStatus(i, -1, std::max(getPuzzleCompleteStatus(i), UNLOCKED));
+    setPuzzleCompletStatus(i, -1, std::max(getPuzzleCompleteStatus(i), Status::UNLOCKED));
   }
 }
 

@@ -8,7 +8,7 @@ namespace {
 
 using engine::Json;
 
-const char STARTER[] = "mq_classic_00";
+const char FIRST_JIGSAWS[] = "mq_classic_00";
 const char LEVEL_PACK[] = "mq_classic_05";
 const char KEY[] = "game_progress_pack_mq_classic_05";
 
@@ -18,7 +18,7 @@ class StoreGameProgressTest : public CatalogueFixture {
 
   void start(int puzzles = 3) {
     restart("MQ");
-    loadPacks({{STARTER, 2}, {LEVEL_PACK, puzzles}, {"mq_special_cats", 2}});
+    loadPacks({{FIRST_JIGSAWS, 2}, {LEVEL_PACK, puzzles}, {"mq_special_cats", 2}});
   }
   StoreGameProgress& store() { return StoreGameProgress::instance(); }
   PackProgress& record(const char* id = LEVEL_PACK) { return *store().getPackProgress(id); }
@@ -26,13 +26,13 @@ class StoreGameProgressTest : public CatalogueFixture {
 };
 
 TEST_F(StoreGameProgressTest, RecordsAreMadeAsThePackStarts) {
-  EXPECT_TRUE(record(STARTER).isUnlocked());
-  EXPECT_EQ(1, record(STARTER).getPuzzleCompleteStatus(0, 0));
-  EXPECT_EQ(-1, record(STARTER).getPuzzleCompleteStatus(0, 1));
+  EXPECT_TRUE(record(FIRST_JIGSAWS).isUnlocked());
+  EXPECT_EQ(1, record(FIRST_JIGSAWS).getPuzzleCompleteStatus(0, 0));
+  EXPECT_EQ(-1, record(FIRST_JIGSAWS).getPuzzleCompleteStatus(0, 1));
   EXPECT_EQ(1, record().getPuzzleCompleteStatus(0, 1));
   EXPECT_TRUE(store().packIsLocked(LEVEL_PACK));
   EXPECT_FALSE(store().packIsLocked("mq_special_cats"));
-  EXPECT_EQ((std::vector<std::string>{STARTER, "mq_special_cats"}), store().getUnlockedPackIds());
+  EXPECT_EQ((std::vector<std::string>{FIRST_JIGSAWS, "mq_special_cats"}), store().getUnlockedPackIds());
   EXPECT_EQ(nullptr, store().getPackProgress("unknown"));
   EXPECT_EQ(29, store().getPackProgress("mq_daily_2020_02_feb")->getPuzzlesTotal());
 }
@@ -88,7 +88,7 @@ TEST_F(StoreGameProgressTest, AResetLocksThePacksThatNeedALevel) {
   EXPECT_EQ(0, record().getPuzzlesCompleted());
   store().clearPackProgress();
   EXPECT_TRUE(store().packIsLocked(LEVEL_PACK));
-  EXPECT_FALSE(store().packIsLocked(STARTER));
+  EXPECT_FALSE(store().packIsLocked(FIRST_JIGSAWS));
 }
 
 TEST_F(StoreGameProgressTest, FindsPuzzlesThatNoModeHasTouched) {
