@@ -32,13 +32,16 @@ class Slicing {
   double getAveragePieceSize() const;
   double getAverageDeltaPieceSize(int requiredSize) const;
 
-  // Ids by the number of tiles, lowest first; -1 for none.
-  std::vector<int> getSmallPieces(int requiredSize,
-                                  int delta = 1) const;  ///< at most the two's difference
-  std::vector<int> getBigPieces(int requiredSize, int delta = 1) const;  ///< at least their sum
+  // Pieces by their number of tiles: ids, lowest first, or one id, -1 for none.
+
+  /// At least `delta` tiles fewer than required.
+  std::vector<int> getSmallPieces(int requiredSize, int delta = 1) const;
+  /// At least `delta` tiles more.
+  std::vector<int> getBigPieces(int requiredSize, int delta = 1) const;
   int getTooBigPiece(int requiredSize) const;
   int getSingleCount() const;
-  int getSingle() const;  ///< a piece of one tile, chosen at random
+  /// A piece of one tile, chosen at random.
+  int getSingle() const;
 
   // Row and column; 0 for the largest and 1000 for the smallest without pieces.
   std::array<int, 2> getMaxRowAndCol() const;
