@@ -29,6 +29,15 @@ void ScrollerButton::out() {
   setFilter(nullptr);
 }
 
+std::shared_ptr<engine::Image> ScrollerButton::addBox(const std::string& symbol,
+                                                      const engine::Rect& area) {
+  const auto box = addChild(Atlases::mcCommon().createImage(symbol));
+  box->setPosition(area.x, area.y);
+  box->setWidth(area.width);
+  box->setHeight(area.height);
+  return box;
+}
+
 void ScrollerButton::showNotificationBadge(bool show) {
   if (!badge_) {
     badge_ = addChild(Atlases::mcCommon().createImage("NotificationLarge"));
