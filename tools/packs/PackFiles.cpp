@@ -1,8 +1,8 @@
 #include "tools/packs/PackFiles.h"
 
 #include <algorithm>
+#include <cstdio>
 #include <map>
-#include <regex>
 
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Calendar.h"
@@ -49,10 +49,15 @@ void checkPicture(const PuzzleText& text, const path& folder) {
 
 /// The month of a showcase pack, whose id ends in "dp2016_07".
 std::optional<double> monthOf(const std::string& packId) {
-  static const std::regex showcase(".*dp(\\d{4})_(0[1-9]|1[0-2])");
-  std::smatch parts;
-  if (!std::regex_match(packId, parts, showcase)) return {};
-  return engine::millisecondsOf({.year = std::stoi(parts[1]), .month = std::stoi(parts[2]) - 1});
+  const std::size_t start = packId.rfind("dp");
+  int year = 0;
+  int month = 0;
+  if (start == std::string::npos ||
+      std::sscanf(packId.c_str() + start, "dp%4d_%2d", &year, &month) != 2 || month < 1 ||
+      month > 12) {
+    return {};
+  }
+  return engine::millisecondsOf({.year = year, .month = month - 1});
 }
 
 void checkClues(const PackText& pack, std::map<std::string, std::string>& packOfClue) {
