@@ -78,12 +78,12 @@ bool PuzzlePlayer::look() {
       ++tile;
     }
   }
-  const auto most = std::max_element(fragments_.begin(), fragments_.end(),
-                                     [this](const Fragment& a, const Fragment& b) {
-                                       return countInPlace(a.origin) < countInPlace(b.origin);
-                                     });
-  if (most == fragments_.end()) return false;
-  origin_ = most->origin;
+  std::size_t most = 0;
+  for (const Fragment& fragment : fragments_) {
+    const std::size_t ease = countInPlace(fragment.origin) + countReachable(fragment.origin);
+    if (ease > most) origin_ = fragment.origin;
+    most = std::max(most, ease);
+  }
   return true;
 }
 
@@ -91,6 +91,14 @@ std::size_t PuzzlePlayer::countInPlace(Point origin) const {
   std::size_t count = 0;
   for (const Fragment& fragment : fragments_) {
     if ((fragment.origin - origin).length() < cellSide_ / 2) count += fragment.tiles.size();
+  }
+  return count;
+}
+
+std::size_t PuzzlePlayer::countReachable(Point origin) const {
+  std::size_t count = 0;
+  for (const Fragment& fragment : fragments_) {
+    for (const Point tile : fragment.tiles) count += isReachable(tile + origin - fragment.origin);
   }
   return count;
 }
@@ -135,6 +143,18 @@ std::optional<PuzzlePlayer::Drag> PuzzlePlayer::chooseDrag() const {
   return Drag{from, to};
 }
 
+/// Of a piece that is in place, because too much of the solution would lie at the edge.
+PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
+  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  Drag drag = {middle, middle};
+  for (const Fragment& fragment : fragments_) {
+    for (const Point tile : fragment.tiles) {
+      if (isInPlace(fragment) && isReachable(tile)) drag.from = tile;
+    }
+  }
+  return drag;
+}
+
 bool PuzzlePlayer::play(int drags) {
   int tries = 0;
   while (drags > 0 && look() && !isSolved()) {
@@ -145,12 +165,15 @@ bool PuzzlePlayer::play(int drags) {
       const bool isNew = drag && (chosen.empty() || chosen.front().from != drag->from);
       if (isNew) chosen.push_back(*drag);
     }
-    if (chosen.empty()) {
-      if (++tries > MOST_TRIES) return false;
+    if (chosen.empty() && ++tries > MOST_TRIES) return false;
+    if (chosen.empty() && tries % 2 == 1) {
       doubleTap();
       continue;
     }
-    tries = 0;
+    if (chosen.empty())
+      chosen.push_back(moveToMiddle());
+    else
+      tries = 0;
     carry(chosen);
     drags -= static_cast<int>(chosen.size());
   }

@@ -38,10 +38,13 @@ class PuzzlePlayer {
   };
 
   bool look();
+  // Of the tiles, if the solution were to grow there.
   std::size_t countInPlace(engine::Point origin) const;
+  std::size_t countReachable(engine::Point origin) const;
   bool isInPlace(const Fragment& fragment) const;
   const Fragment& clearTheWay(const Fragment& fragment) const;
   std::optional<Drag> chooseDrag() const;
+  Drag moveToMiddle() const;
   void carry(const std::vector<Drag>& drags);
   void doubleTap();
 
