@@ -1,6 +1,8 @@
 #include "game/GameView.h"
 
 #include "appconfig/GameConfig.h"
+#include "appconfig/packs/PackIds.h"
+#include "appearance/Dimentions.h"
 #include "engine/base/Text.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
@@ -34,10 +36,14 @@
 #include "ports/Tracking.h"
 #include "ports/Tutorial.h"
 #include "ports/VideoAds.h"
+#include "resources/PuzzleImages.h"
 #include "screens/cluescreens/ClueScreen.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
+#include "ui/header/HeaderCurrencyViewCrown.h"
+#include "ui/header/HeaderCurrencyViewLevel.h"
+#include "ui/header/HeaderViewGame.h"
 #include "utils/MysteryClueUtils.h"
 
 namespace tarso {
@@ -153,9 +159,29 @@ void GameView::restoreBoard() {
 
 void GameView::autoGeneratePuzzleIfNeeded() { board().builder().generatePuzzleIfNeeded(); }
 
-void GameView::initHeaderView(bool) {
+void GameView::initHeaderView(bool useCurrencyView) {
+  const GameInitData& launch = gameInitData();
+  const bool isTitleTouchable = launch.isEditMode || clueType_ == GameTypes::PICTURE_CLUE;
+  const bool isChallenge = launch.packData && PackIds::instance().isGoldenPack(launch.packData->id);
+  headerView_ = HeaderViewGame::instantiate(isTitleTouchable, useCurrencyView, isChallenge);
+  headerView_->hideWhenShowingPopups();
+  const auto& currency = headerView_->currencyView();
+  if (auto* crown = dynamic_cast<HeaderCurrencyViewCrown*>(currency.get())) {
+    if (launch.previouslyCompleted) crown->makeCrown(false);
+  }
+  if (launch.isStarterPack()) {
+    if (auto* level = dynamic_cast<HeaderCurrencyViewLevel*>(currency.get())) {
+      level->isStarterPack = true;
+    }
+    if (launch.puzzleData->index <= Tutorial::instance().getLevelCurrency()) {
+      headerView_->exitCurrencyView();
+    }
+  }
+  headerView_->buttonPressed.add(this, &GameView::handleBackPress);
+  headerView_->titlePressed.add(this, &GameView::handleTitlePress);
   hardwareBackHandler_ =
       engine::make<HardwareBackHandler>(engine::Callback<>(this, &GameView::handleBackPress));
+  addChild(headerView_);
 }
 
 void GameView::initHintSystem() {
@@ -228,6 +254,7 @@ void GameView::showInitialState() {
 
 void GameView::setStateClue() {
   tileViewUtils().hideAllPieces();
+  headerView_->setContent(getClueScreenHeaderText());
   clueScreen_ = addChild(createClueScreen());
   clueScreen_->completeSignal1.addOnce(this, &GameView::handleClueScreenComplete1);
   clueScreen_->completeSignal2.addOnce(this, &GameView::handleClueScreenComplete2);
@@ -266,6 +293,7 @@ void GameView::destroyClueScreen() {
 
 void GameView::trackAndStartGame() {
   startGame();
+  if (!GameConfig::instance().usesHeader()) headerView_->exitCurrencyView();
   const std::string& referer = gameInitData().referer;
   if (referer == PuzzleReferer::UNRATED) Tracking::instance().logEvent("play_unrated");
   if (referer == PuzzleReferer::SHUFFLE || referer == PuzzleReferer::UGC_COLLECTION ||
@@ -301,7 +329,22 @@ void GameView::startGame(bool zoomInToStart) {
   VideoAdsModel::instance().cacheInterstitial();
 }
 
-void GameView::updateHeaderForGameStart() {}
+void GameView::updateHeaderForGameStart() {
+  const bool isPicture = clueType_ == GameTypes::PICTURE_CLUE;
+  headerView_->setContent(isPicture ? "" : engine::toUpper(getClueText()));
+  if (const auto& images = gameInitData().puzzleImages; images && images->hasClueImage()) {
+    if (const auto thumbnail = images->getClueThumbAsset()) headerView_->setImage(thumbnail);
+  }
+  if (headerView_->y() < 0) enterHeader(0.5);
+}
+
+/// The last points of its way, however far off it waited.
+void GameView::enterHeader(double headerDelay) {
+  engine::delay(headerDelay, this, [this] {
+    headerView_->setY(GameConfig::instance().usesHeader() ? -6 : 0);
+    engine::tween(headerView_, 0.5).ease(engine::ease::out).to(engine::Y, 0);
+  });
+}
 
 void GameView::staggerShowPiecesForGameStart(double delay) {
   scene().layers->gloss()->setAlpha(1);
@@ -414,6 +457,10 @@ void GameView::setStateFinished() {
   const int reward = SoftCurrency::instance().getCurrencyReward(gameInitData());
   resultsScreen_ = ResultsScreens::instance().create(gameInitData(), reward);
   resultsScreen_->readyToContinueSignal.addOnce(this, [this] { finishPuzzleSignal.dispatch(); });
+  const bool knowsCoins =
+      !gameInitData().isStarterPack() ||
+      gameInitData().puzzleData->index >= Tutorial::instance().getLevelCurrency();
+  if (knowsCoins) headerView_->enterCurrencyView();
   engine::delay(ResultsScreen::BUILD_DELAY, this, &GameView::setStateFinished2);
 }
 
@@ -442,6 +489,9 @@ void GameView::onResize() {
   if (tutorialToolTip_) tutorialToolTip_->onResize();
   updateCameraMask();
   onResizeAdjustZoom();
+  if (isIn(GameStates::VIEWING_CLUE) && gameInitData().isFirstPuzzle()) {
+    headerView_->setY(-Dimentions::HEADER_HEIGHT);  // it comes in when play starts
+  }
 }
 
 void GameView::onResizeAdjustZoom() {

@@ -9,6 +9,7 @@ namespace tarso {
 
 class ClueScreen;
 class HardwareBackHandler;
+class HeaderViewGame;
 class HintSystem;
 class ResultsScreen;
 class TutorialToolTip;
@@ -73,6 +74,7 @@ class GameView : public BoardScreen {
 
   virtual void startGame(bool zoomInToStart = true);
   virtual void updateHeaderForGameStart();
+  void enterHeader(double headerDelay = 0);
   void staggerShowPiecesForGameStart(double delay = 0.5);
   void zoomInToStartGame();
   void setStatePlaying() { setGameState(GameStates::PLAYING); }
@@ -85,6 +87,7 @@ class GameView : public BoardScreen {
   void onPiecesJoined() override;
   virtual void updateTutorialProgress() {}
   virtual void updateTutorialAfterWordFind(const AnswerModels& newFoundWords);
+  HeaderViewGame& headerView() const { return *headerView_; }
   virtual void handleBackPress();
   virtual void handleTitlePress() {}
 
@@ -134,6 +137,7 @@ class GameView : public BoardScreen {
 
   std::shared_ptr<engine::Sprite> gameHud_;
   std::shared_ptr<engine::Sprite> overScreenHolder_;
+  std::shared_ptr<HeaderViewGame> headerView_;
   std::shared_ptr<ClueScreen> clueScreen_;
   std::shared_ptr<TutorialToolTip> tutorialToolTip_;
   std::shared_ptr<HintSystem> hintSystem_;
