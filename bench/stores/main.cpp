@@ -2,6 +2,8 @@
 //
 //     build/bin/bench-stores      prints milliseconds: all_statuses_ms, progress_save_ms
 
+#include <algorithm>
+#include <array>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
@@ -28,9 +30,17 @@ class MemoryCloud : public CloudDataStore {
     const auto found = objects.find(key);
     return found == objects.end() ? nullptr : &found->second;
   }
-  void writeObject(const std::string& key, const std::string& json) override { objects[key] = json; }
+  void writeObject(const std::string& key, const std::string& json) override {
+    objects[key] = json;
+  }
+
+  engine::Json readPackProgressData() const override { return progress; }
+  void writePackProgressData(const std::string& json) override {
+    progress = *engine::parseJson(json);
+  }
 
   std::unordered_map<std::string, std::string> objects;
+  engine::Json progress;
   mutable long reads = 0;
 };
 
@@ -42,12 +52,13 @@ double milliseconds(Work work) {
       .count();
 }
 
-/// The best of several runs: what else the machine does only ever adds.
+/// The middle of several runs.
 template <class Work>
-double best(Work work) {
-  double shortest = milliseconds(work);
-  for (int i = 0; i < 30; ++i) shortest = std::min(shortest, milliseconds(work));
-  return shortest;
+double median(Work work) {
+  std::array<double, 51> runs;
+  for (double& run : runs) run = milliseconds(work);
+  std::sort(runs.begin(), runs.end());
+  return runs[runs.size() / 2];
 }
 
 void start(const char* edition, int puzzlesPerPack) {
@@ -88,14 +99,14 @@ void measureStatuses() {
   const long statuses = readAllStatuses();
   const long comparisons = cloud.reads - readsBefore;
   std::printf("first_statuses_ms: %.2f\n", first);
-  std::printf("all_statuses_ms: %.2f\n", best(readAllStatuses));
+  std::printf("all_statuses_ms: %.2f\n", median(readAllStatuses));
   std::printf("statuses: %ld\ncomparisons_with_cloud: %ld\n", statuses, comparisons);
 }
 
 void measureSave() {
   start("KT", 30);
   int solved = 0;
-  std::printf("progress_save_ms: %.2f\n", best([&] {
+  std::printf("progress_save_ms: %.2f\n", median([&] {
                 const auto& pack = PackDataManager::instance().getPackList()[solved % 50];
                 UserData::gameProgress().getPackProgress(pack->id)->completePuzzle(solved++ / 50,
                                                                                    -1);

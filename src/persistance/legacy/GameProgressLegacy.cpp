@@ -101,7 +101,6 @@ void GameProgressLegacy::startAfresh() {
 
 void GameProgressLegacy::replaceStored() {
   hasLoaded_ = true;
-  hasMetCloudCopy_ = true;  // it is not wanted any more
   store_.write(getPackProgressToString());
 }
 
@@ -138,7 +137,6 @@ bool GameProgressLegacy::mergeCloudCopy() {
   if (!CloudDataStore::instance().shouldSync()) return false;
   const Json cloud = CloudDataStore::instance().getPackProgressData();
   if (!engine::member(cloud, "packs").is_array()) return false;
-  hasMetCloudCopy_ = true;
   const auto stored = store_.read();
   const Json merged =
       stored ? mergePackEntries(packEntriesOf(*stored), packEntriesOf(cloud)) : cloud["packs"];
@@ -161,8 +159,8 @@ bool GameProgressLegacy::save(bool alsoUpdateSyncAdapter, bool alsoSaveNumUnlock
   hasLoaded_ = true;
   CloudDataStore& cloud = CloudDataStore::instance();
   const bool isUploaded = alsoUpdateSyncAdapter && cloud.shouldSync();
-  // What another device has left in the cloud must not be replaced unseen.
-  if (isUploaded && !hasMetCloudCopy_ && mergeCloudCopy()) take(*store_.read());
+  // What another device has left in the cloud meanwhile must not be replaced.
+  if (isUploaded && mergeCloudCopy()) take(*store_.read());
 
   Json entries = serialiseHeld();
   const Json stored = store_.read().value_or(nullptr);

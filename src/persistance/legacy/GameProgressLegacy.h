@@ -54,7 +54,6 @@ class GameProgressLegacy : public engine::Object, public IGameProgress {
   std::vector<std::shared_ptr<PackProgressLegacy>> held_;
   LegacyStore store_;
   bool hasLoaded_ = false;
-  bool hasMetCloudCopy_ = false;
   bool hasToldOfCloud_ = false;
 };
 

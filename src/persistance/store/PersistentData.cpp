@@ -59,8 +59,9 @@ PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
   Entry& entry = entries_[key];
   if (!entry.isKnown) {
     const Json& text = local_->get(key);
-    if (text.is_string())
+    if (text.is_string()) {
       entry.local = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
+    }
     entry.isKnown = true;
   }
   return entry;

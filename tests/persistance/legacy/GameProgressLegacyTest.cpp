@@ -92,7 +92,7 @@ TEST_F(GameProgressLegacyTest, WithoutACloudCopyADamagedRecordLeavesANewPlayersP
   EXPECT_FALSE(isSolved(STARTER, 0));
 }
 
-TEST_F(GameProgressLegacyTest, TheFirstUploadDoesNotReplaceWhatAnotherDeviceLeft) {
+TEST_F(GameProgressLegacyTest, AnUploadDoesNotReplaceWhatAnotherDeviceLeft) {
   solve(STARTER, 0);
   progress().save();
   engine::Files::stored().removeFolder("stores");
@@ -102,6 +102,9 @@ TEST_F(GameProgressLegacyTest, TheFirstUploadDoesNotReplaceWhatAnotherDeviceLeft
   cloud->isReachable = true;
   progress().save();
   EXPECT_EQ(Json({2, 2, 1}), cloud->progressData["packs"][0]["puzzleCompleteStatus"]);
+  cloud->progressData["packs"][0]["puzzleCompleteStatus"] = {2, 2, 2};
+  progress().save();
+  EXPECT_TRUE(isSolved(STARTER, 2));
 }
 
 TEST_F(GameProgressLegacyTest, AResetKeepsUnlockedPacksAndNothingElse) {
