@@ -110,9 +110,7 @@ void measureSave() {
                 const auto& pack = PackDataManager::instance().getPackList()[solved % 50];
                 UserData::gameProgress().getPackProgress(pack->id)->completePuzzle(solved++ / 50,
                                                                                    -1);
-                if (!UserData::instance().saveUserData() || !UserData::gameProgress().save()) {
-                  std::abort();
-                }
+                if (!UserData::gameProgress().save()) std::abort();
               }));
 }
 

@@ -4,6 +4,7 @@
 #include <pthread.h>
 #include <unistd.h>
 
+#include <chrono>
 #include <mutex>
 #include <set>
 #include <system_error>
@@ -19,21 +20,28 @@ struct Waiting {
   bool isServed = false;
 };
 
+/// Changes of a file system wait for each other, so a game that saves several times in a row is not
+/// disturbed in between.
+constexpr std::chrono::milliseconds PAUSE(200);
+
+void sync(const std::string& path) {
+  const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
+  if (file < 0) return;  // deleted meanwhile
+  ::fsync(file);
+  ::close(file);
+}
+
 void serve(Waiting& waiting) {
   while (true) {
-    std::string path;
+    std::this_thread::sleep_for(PAUSE);
+    std::set<std::string> paths;
     {
       const std::lock_guard lock(waiting.mutex);
-      if (waiting.paths.empty()) {
-        waiting.isServed = false;
-        return;
-      }
-      path = waiting.paths.extract(waiting.paths.begin()).value();
+      paths.swap(waiting.paths);
+      waiting.isServed = !paths.empty();
     }
-    const int file = ::open(path.c_str(), O_RDONLY | O_CLOEXEC);
-    if (file < 0) continue;  // deleted meanwhile
-    ::fsync(file);
-    ::close(file);
+    if (paths.empty()) return;
+    for (const std::string& path : paths) sync(path);
   }
 }
 

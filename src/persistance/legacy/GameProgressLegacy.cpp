@@ -107,9 +107,10 @@ void GameProgressLegacy::replaceStored() {
 bool GameProgressLegacy::load() {
   hasLoaded_ = true;
   const auto damaged = store_.setDamagedAside();
-  bool foundCloudCopy = false;
+  std::optional<Json> merged;
   try {
-    foundCloudCopy = mergeCloudCopy();
+    merged = meetCloudCopy();
+    if (merged) store_.write(engine::writeJson(*merged));
   } catch (const std::exception& error) {
     if (!hasToldOfCloud_) {
       PopupManager::instance().showDialog("Problem loading cloud save", error.what());
@@ -118,7 +119,7 @@ bool GameProgressLegacy::load() {
   }
   if (const auto record = store_.read()) take(*record);
   if (damaged) throw engine::Error("catch:UserData\tloadPackData " + *damaged);
-  return foundCloudCopy;
+  return merged.has_value();
 }
 
 void GameProgressLegacy::take(const Json& record) {
@@ -133,15 +134,14 @@ void GameProgressLegacy::take(const Json& record) {
   }
 }
 
-bool GameProgressLegacy::mergeCloudCopy() {
-  if (!CloudDataStore::instance().shouldSync()) return false;
+std::optional<Json> GameProgressLegacy::meetCloudCopy() const {
+  if (!CloudDataStore::instance().shouldSync()) return {};
   const Json cloud = CloudDataStore::instance().getPackProgressData();
-  if (!engine::member(cloud, "packs").is_array()) return false;
+  if (!engine::member(cloud, "packs").is_array()) return {};
   const auto stored = store_.read();
   const Json merged =
       stored ? mergePackEntries(packEntriesOf(*stored), packEntriesOf(cloud)) : cloud["packs"];
-  store_.write(engine::writeJson({{"packs", merged}}));
-  return true;
+  return Json{{"packs", merged}};
 }
 
 Json GameProgressLegacy::serialiseHeld() const {
@@ -160,10 +160,11 @@ bool GameProgressLegacy::save(bool alsoUpdateSyncAdapter, bool alsoSaveNumUnlock
   CloudDataStore& cloud = CloudDataStore::instance();
   const bool isUploaded = alsoUpdateSyncAdapter && cloud.shouldSync();
   // What another device has left in the cloud meanwhile must not be replaced.
-  if (isUploaded && mergeCloudCopy()) take(*store_.read());
+  const auto merged = isUploaded ? meetCloudCopy() : std::nullopt;
+  if (merged) take(*merged);
 
   Json entries = serialiseHeld();
-  const Json stored = store_.read().value_or(nullptr);
+  const Json stored = merged ? *merged : store_.read().value_or(nullptr);
   for (const Json& entry : packEntriesOf(stored)) {
     if (isOfUnknownPack(entry)) entries.push_back(entry);
   }

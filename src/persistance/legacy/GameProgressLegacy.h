@@ -46,7 +46,8 @@ class GameProgressLegacy : public engine::Object, public IGameProgress {
   std::shared_ptr<PackProgressLegacy> add(const std::shared_ptr<PackData>& pack);
   void onPackListUpdated(const std::string& packId);
 
-  bool mergeCloudCopy();
+  /// The device's record with what is further along in the cloud's; nothing without a cloud copy.
+  std::optional<engine::Json> meetCloudCopy() const;
   void take(const engine::Json& record);
   void replaceStored();
   engine::Json serialiseHeld() const;
