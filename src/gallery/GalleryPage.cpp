@@ -68,24 +68,32 @@ void GalleryPage::offer(const std::string& label, std::function<void()> action) 
 
 void GalleryPage::addCell(const std::string& caption,
                           const std::shared_ptr<engine::DisplayObject>& object) {
-  const auto cell = scrollingContent()->addChild(make<Sprite>());
-  double top = 0;
+  Cell cell = {scrollingContent()->addChild(make<Sprite>()), nullptr, object, 0,
+               std::exchange(startsLine_, false)};
+  if (ground_) cell.ground = cell.shown->addChild(make<engine::Quad>(1, 1, *ground_));
   if (!caption.empty()) {
     const auto ink = ground_ ? Colours::WHITE : Colours::BLACK;
-    const auto text = cell->addChild(
+    cell.top = CAPTION_HEIGHT;
+    const auto text = cell.shown->addChild(
         UIFactory::createLine(caption, Fonts::getTextFormat(12, ink), CAPTION_HEIGHT));
     if (object->width() >= D::GAME_WIDTH) text->setX(EDGE);
-    top = CAPTION_HEIGHT;
   }
-  cell->addChild(object);
-  const engine::Rect area = object->bounds(cell.get());
+  cell.shown->addChild(object);
+  cells_.push_back(cell);
+}
+
+engine::Rect GalleryPage::Cell::arrange() const {
+  const engine::Rect area = object->bounds(shown.get());
   object->setPosition(object->x() - area.x, object->y() - area.y + top);
-  if (ground_) {
-    const engine::Rect all = cell->bounds(cell.get()).grownBy(4);
-    cell->addChildAt(make<engine::Quad>(all.width, all.height, *ground_), 0)
-        ->setPosition(all.x, all.y);
-  }
-  cells_.push_back({cell, std::exchange(startsLine_, false)});
+  if (!ground) return shown->bounds(shown.get());
+  ground->setPosition(0, 0);
+  ground->setWidth(1);
+  ground->setHeight(1);
+  const engine::Rect all = shown->bounds(shown.get()).grownBy(4);
+  ground->setPosition(all.x, all.y);
+  ground->setWidth(all.width);
+  ground->setHeight(all.height);
+  return all;
 }
 
 void GalleryPage::onResize() {
@@ -96,7 +104,7 @@ void GalleryPage::onResize() {
 void GalleryPage::layOut() {
   double x = EDGE, y = getListOffsetFromEdge() + GAP, lineHeight = 0;
   for (const Cell& cell : cells_) {
-    const engine::Rect area = cell.shown->bounds(cell.shown.get());
+    const engine::Rect area = cell.arrange();
     const bool isFull = x > EDGE && x + area.width > D::GAME_WIDTH - EDGE;
     if (isFull || cell.startsLine) {
       x = EDGE;

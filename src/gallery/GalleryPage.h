@@ -56,8 +56,14 @@ class GalleryPage : public ScrollingScreen {
 
  private:
   struct Cell {
-    std::shared_ptr<engine::Sprite> shown;
+    std::shared_ptr<engine::Sprite> shown;  // the ground, the caption and the object
+    std::shared_ptr<engine::Quad> ground;   // or none
+    std::shared_ptr<engine::DisplayObject> object;
+    double top;  // of the object, below its caption
     bool startsLine;
+
+    /// Again at each layout, since some objects have no size before they are shown.
+    engine::Rect arrange() const;
   };
 
   void addCell(const std::string& caption, const std::shared_ptr<engine::DisplayObject>& object);

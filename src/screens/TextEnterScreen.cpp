@@ -135,6 +135,7 @@ void TextEnterScreen::createInput(const std::string& text) {
       make<TextInput>(0, 0,
                       Fonts::getTextFormat(Fonts::FONT_SIZE_SMALL, Colours::BLACK, align,
                                            engine::VerticalAlign::Top)));
+  input_->setKeyboard({.returnKey = returnKeyLabel_, .corrects = shouldAutoCorrect()});
   input_->setMultiline(true);
   if (question_.maxChars != -1) input_->setMaximum(static_cast<std::size_t>(question_.maxChars));
   input_->setAllowed(question_.restrict + " \n\r\t");

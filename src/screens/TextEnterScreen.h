@@ -61,6 +61,7 @@ class TextEnterScreen : public engine::Sprite {
   virtual void doEnterEffect();
   virtual void onResize();
 
+  virtual bool shouldAutoCorrect() const { return false; }
   virtual engine::TextInput::Capitals getAutoCapitaliseMode() const;
   virtual double getFontSize2() const { return 18; }
   virtual double getInputWidthPortrait() const { return 210; }

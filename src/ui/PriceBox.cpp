@@ -15,6 +15,10 @@ namespace tarso {
 
 using engine::HorizontalAlign;
 
+namespace {
+constexpr double EDGE = 3;  // left free at each end of a level box
+}
+
 void PriceBox::init() {
   Sprite::init();
   drawBg();
@@ -42,25 +46,22 @@ void PriceBox::drawBg() {
 
 void PriceBox::drawContent() {
   const auto content = addChild(engine::make<Sprite>());
-  const auto text = UIFactory::createLine(
+  const auto text = content->addChild(UIFactory::createLine(
       priceString_,
       Fonts::getTextFormat(Fonts::FONT_SIZE_SMALLER, getTextColour(), HorizontalAlign::Left),
-      HEIGHT);
+      HEIGHT));
   text->setTouchable(false);
-  widenFor(*text);
-  if (getIconName().empty()) {
-    text->setX((getWidth() - text->width()) / 2);
-  } else {
+  if (!getIconName().empty()) {
     const auto icon = content->addChild(movieCreator_.createImage(getIconName()));
     icon->setY((HEIGHT - icon->height()) / 2);
     text->setX(icon->width() + getIconGap());
-    content->setX(std::trunc((getWidth() - text->x() - text->width()) / 2));
   }
-  content->addChild(text);
+  makeRoomFor(*text);
+  content->setX(std::trunc((getWidth() - text->x() - text->width()) / 2));
 }
 
-void PriceBox::widenFor(const engine::TextField& text) {
-  if (box_ && text.width() + 3 > getWidth()) box_->setWidth(std::floor(text.width() + 6));
+void PriceBox::makeRoomFor(engine::TextField& text) {
+  if (text.width() + 3 > getWidth()) box_->setWidth(std::floor(text.width() + 6));
 }
 
 std::shared_ptr<engine::Image> PriceBoxCoin::getBgBox() const {
@@ -78,6 +79,16 @@ PriceBoxLevel::PriceBoxLevel(int requiredLevel, MyMovieCreator movieCreator)
                   std::move(movieCreator)) {}
 
 double PriceBoxLevel::getDefaultWidth() const { return Lang::instance().isLote() ? 70 : 60; }
+
+/// In smaller letters where it would reach over the box's edges.
+void PriceBoxLevel::makeRoomFor(engine::TextField& text) {
+  const double room = getWidth() - text.x() - 2 * EDGE;
+  if (text.width() <= room) return;
+  text.setSizing(engine::TextField::Sizing::Fixed);
+  text.setWrapping(false);
+  text.setShrinking(true);
+  text.setWidth(room);
+}
 
 void PriceBoxLevel::drawBg() {
   addChild(engine::make<engine::Quad>(getDefaultWidth(), HEIGHT, Colours::LIGHT_GRAY));

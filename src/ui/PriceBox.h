@@ -36,12 +36,11 @@ class PriceBox : public engine::Sprite {
   /// Stands before the text; empty: none.
   virtual std::string getIconName() const { return {}; }
   virtual double getIconGap() const { return 4; }
+  virtual void makeRoomFor(engine::TextField& text);
 
   const MyMovieCreator& movieCreator() const { return movieCreator_; }
 
  private:
-  void widenFor(const engine::TextField& text);
-
   const std::string priceString_;
   const MyMovieCreator movieCreator_;
   std::shared_ptr<engine::Image> box_;
@@ -78,6 +77,7 @@ class PriceBoxLevel : public PriceBox_MQ {
   void drawBg() override;
   double getDefaultWidth() const override;
   std::string getIconName() const override { return "IconLock2"; }
+  void makeRoomFor(engine::TextField& text) override;
 };
 
 }  // namespace tarso
