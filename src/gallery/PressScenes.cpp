@@ -51,7 +51,7 @@ const GalleryScene ADMIN_BUTTONS("Makers' buttons", [](GalleryPage& page) {
 const GalleryScene PRICES("Prices and badges",
                           [](GalleryPage& page) {
                             const MyMovieCreator& menu = Atlases::mcMenu();
-                            for (const char* price : {"5", "100", "1500", "100000"}) {
+                            for (const char* price : {"5", "100", "1500"}) {
                               page.add("coins", UIFactory::createPriceBoxCoin(price, menu));
                             }
                             page.add("free", make<PriceBox>("FREE", menu));
