@@ -14,7 +14,7 @@
 namespace tarso {
 namespace {
 
-class ScriptedGameService : public GameServiceManager {
+class ResettableGameService : public GameServiceManager {
  public:
   void resetAchievements() override { ++resets; }
   int resets = 0;
@@ -24,7 +24,7 @@ class DataClearerTest : public CatalogueFixture {
  protected:
   void start(const char* edition) {
     restart(edition);
-    engine::provide<GameServiceManager>(achievements = engine::make<ScriptedGameService>());
+    engine::provide<GameServiceManager>(achievements = engine::make<ResettableGameService>());
     loadPacks({{"trv_b01_00", 2}, {"bought", 2}, {"mq_classic_00", 2}, {"mq_classic_05", 2}});
     UserData::gameProgress().load();
   }
@@ -43,7 +43,7 @@ class DataClearerTest : public CatalogueFixture {
     return progress && progress->isPuzzleComplete(0, 0);
   }
 
-  std::shared_ptr<ScriptedGameService> achievements;
+  std::shared_ptr<ResettableGameService> achievements;
 };
 
 TEST_F(DataClearerTest, ASoftResetTakesTheProgressAlone) {
