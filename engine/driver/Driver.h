@@ -20,6 +20,7 @@ class DisplayObject;
 class Driver {
  public:
   Driver(Application& application, std::ostream& out);
+  virtual ~Driver() = default;
 
   /// Moves time, in steps of 1/60 s.
   void wait(double seconds);
@@ -61,8 +62,11 @@ class Driver {
   using Command = std::function<bool(const std::vector<std::string>&)>;
   void add(const std::string& name, Command command);
 
+ protected:
+  /// One step of the game, for those that measure it.
+  virtual void step();
+
  private:
-  void step();
   void send(int kind, int finger, Point point);
   void addCommands();
   bool fail(const std::string& reason);

@@ -40,6 +40,7 @@ void OnePuzzle::load(const std::shared_ptr<GameInitData>& launch) {
 
 void OnePuzzle::show(const std::shared_ptr<GameInitData>& launch) {
   std::exchange(queue_, nullptr)->destroy();
+  if (gameView_) gameView_->destroy();
   gameView_ = GameView::instantiate(launch);
   PuzzleLauncher::instance().setupGameViewEventListeners(*gameView_);
   stage_->addChild(gameView_);

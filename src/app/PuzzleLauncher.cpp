@@ -40,12 +40,13 @@ void PuzzleLauncher::setupGameViewEventListeners(GameView& gameView) {
   });
   gameView.clearCurrentProgressSignal.add(
       this, [launch] { MidPuzzleProgressManager::clearPuzzleProgress(*launch); });
-  gameView.finishPuzzleSignal.addOnce(this, [this, launch] { finishPackPuzzle(*launch); });
+  gameView.finishPuzzleSignal.addOnce(this, [this, launch] { finishPuzzle(*launch); });
   gameView.backSignal.add(this, [this] { exitToMenu.dispatch(); });
 }
 
-void PuzzleLauncher::finishPackPuzzle(const GameInitData& launch) const {
+void PuzzleLauncher::finishPuzzle(const GameInitData& launch) const {
   MidPuzzleProgressManager::clearPuzzleProgress(launch);
+  if (!launch.packData) return;
   const auto progress = UserData::gameProgress().getPackProgress(launch.packData->id);
   if (!progress) return;
   const int index = launch.puzzleData->index;

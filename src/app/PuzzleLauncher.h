@@ -27,7 +27,7 @@ class PuzzleLauncher : public engine::Object {
   void setupGameViewEventListeners(GameView& gameView);
 
  private:
-  void finishPackPuzzle(const GameInitData& launch) const;
+  void finishPuzzle(const GameInitData& launch) const;
 };
 
 }  // namespace tarso

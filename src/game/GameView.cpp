@@ -466,7 +466,7 @@ void GameView::setStateFinished() {
 
 void GameView::setStateFinished2() {
   tileViewUtils().undoPieceModifications(true);
-  zoomAndPanForResults(resultsScreen_->getResultsContentBounds());
+  if (const auto bounds = resultsScreen_->getResultsContentBounds()) zoomAndPanForResults(*bounds);
 }
 
 void GameView::stopTimerMusic() {
@@ -499,15 +499,13 @@ void GameView::onResizeAdjustZoom() {
     cameraManager().abortZoomToStart();
     return onResize();
   }
-  if (isIn(GameStates::VIEWING_CLUE)) {
-    cameraManager().zoomAndPanForClue();
-  } else if (isIn(GameStates::FINISHED) || isIn(GameStates::INSTANT_SOLVE_PREVIEW)) {
-    if (resultsScreen_) zoomAndPanForResults(resultsScreen_->getResultsContentBounds());
-  } else {
-    const bool instant = isIn(GameStates::FINISHED_PREVIEW);
-    framing().fitPieces(getScreenPadding(),
-                        instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
-  }
+  if (isIn(GameStates::VIEWING_CLUE)) return cameraManager().zoomAndPanForClue();
+  const bool isFinished = isIn(GameStates::FINISHED) || isIn(GameStates::INSTANT_SOLVE_PREVIEW);
+  const auto bounds = isFinished ? resultsScreen_->getResultsContentBounds() : std::nullopt;
+  if (bounds) return zoomAndPanForResults(*bounds);
+  const bool instant = isFinished || isIn(GameStates::FINISHED_PREVIEW);
+  framing().fitPieces(getScreenPadding(),
+                      instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
 }
 
 void GameView::onShowPopup() {

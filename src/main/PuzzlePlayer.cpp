@@ -131,16 +131,23 @@ std::optional<PuzzlePlayer::Drag> PuzzlePlayer::chooseDrag() const {
   for (const Fragment& fragment : fragments_) {
     if (!isInPlace(fragment)) left.push_back(&fragment);
   }
-  if (left.empty()) return std::nullopt;
-  const Fragment& wanted = *chooseFrom(left);
-  const Fragment& fragment = clearTheWay(wanted);
-  const Point from = chooseFrom(fragment.tiles);
-  // Two fragments that lie in each other's way: one steps aside.
-  const bool stepsAside = &clearTheWay(fragment) != &fragment;
-  const Point aside = Point{engine::random() - 0.5, engine::random() - 0.5} * (12 * cellSide_);
-  const Point to = from + (stepsAside ? aside : origin_ - fragment.origin);
-  if (!isReachable(from) || !isReachable(to)) return std::nullopt;
-  return Drag{from, to};
+  engine::shuffle(left);
+  for (const Fragment* wanted : left) {
+    const Fragment& fragment = clearTheWay(*wanted);
+    const Point from = chooseFrom(fragment.tiles);
+    // Two fragments that lie in each other's way: one steps aside.
+    const bool stepsAside = &clearTheWay(fragment) != &fragment;
+    const Point aside = Point{engine::random() - 0.5, engine::random() - 0.5} * (12 * cellSide_);
+    const Point to = from + (stepsAside ? aside : origin_ - fragment.origin);
+    if (isReachable(from) && isReachable(to)) return Drag{from, to};
+  }
+  return std::nullopt;
+}
+
+bool PuzzlePlayer::seesAll() const {
+  return std::all_of(fragments_.begin(), fragments_.end(), [](const Fragment& fragment) {
+    return std::any_of(fragment.tiles.begin(), fragment.tiles.end(), isReachable);
+  });
 }
 
 /// Of a piece that is in place, because too much of the solution would lie at the edge.
@@ -165,15 +172,13 @@ bool PuzzlePlayer::play(int drags) {
       const bool isNew = drag && (chosen.empty() || chosen.front().from != drag->from);
       if (isNew) chosen.push_back(*drag);
     }
-    if (chosen.empty() && ++tries > MOST_TRIES) return false;
-    if (chosen.empty() && tries % 2 == 1) {
+    tries = chosen.empty() ? tries + 1 : 0;
+    if (tries > MOST_TRIES) return false;
+    if (chosen.empty() && !seesAll()) {
       doubleTap();
       continue;
     }
-    if (chosen.empty())
-      chosen.push_back(moveToMiddle());
-    else
-      tries = 0;
+    if (chosen.empty()) chosen.push_back(moveToMiddle());
     carry(chosen);
     drags -= static_cast<int>(chosen.size());
   }
@@ -194,7 +199,7 @@ void PuzzlePlayer::carry(const std::vector<Drag>& drags) {
   driver_.wait(0.5);
 }
 
-/// Until more can be reached.
+/// Shows all pieces when some of them are off the screen.
 void PuzzlePlayer::doubleTap() {
   const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
   driver_.tap(middle);

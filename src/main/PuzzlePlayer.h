@@ -44,6 +44,7 @@ class PuzzlePlayer {
   bool isInPlace(const Fragment& fragment) const;
   const Fragment& clearTheWay(const Fragment& fragment) const;
   std::optional<Drag> chooseDrag() const;
+  bool seesAll() const;
   Drag moveToMiddle() const;
   void carry(const std::vector<Drag>& drags);
   void doubleTap();

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "engine/base/Services.h"
 #include "engine/base/Signal.h"
@@ -22,9 +23,9 @@ class ResultsScreen : public engine::Object {
   engine::Signal<> readyToContinueSignal;
   bool readyToContinue() const { return readyToContinue_; }
 
-  /// Where the finished puzzle is shown: how far its middle lies from that of the screen, and its
-  /// size.
-  virtual engine::Rect getResultsContentBounds() const { return {0, 0, 260, 260}; }
+  /// Where the finished puzzle is to be shown: how far its middle lies from that of the screen, and
+  /// its size. Without it the puzzle stays where it is.
+  virtual std::optional<engine::Rect> getResultsContentBounds() const { return std::nullopt; }
 
   /// Once a frame.
   virtual void update() {}

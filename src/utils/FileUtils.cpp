@@ -1,6 +1,8 @@
 #include "utils/FileUtils.h"
 
+#include "engine/base/Services.h"
 #include "engine/data/Files.h"
+#include "engine/data/JobQueue.h"
 
 namespace tarso {
 
@@ -9,15 +11,25 @@ namespace tarso {
 namespace {
 constexpr std::size_t LENGTH_BYTES = 2;
 constexpr std::size_t MAX_LENGTH = 0xFFFF;
+
+/// Replacing a file can take some milliseconds, too long for a frame.
+class LateWriter : public engine::JobQueue {
+ public:
+  static LateWriter& instance() { return engine::service<LateWriter>(); }
+};
 }  // namespace
 
 void FileUtils::writeToFile(std::string_view text, std::string_view fileName) {
   if (text.size() > MAX_LENGTH) return;
   std::string frame = {static_cast<char>(text.size() >> 8), static_cast<char>(text.size() & 0xFF)};
-  engine::Files::stored().write(fileName, frame.append(text));
+  frame.append(text);
+  LateWriter::instance().run([frame = std::move(frame), name = std::string(fileName)] {
+    engine::Files::stored().write(name, frame);
+  });
 }
 
 std::optional<std::string> FileUtils::readFromFile(std::string_view fileName) {
+  LateWriter::instance().finish();
   const std::optional<std::string> frame = engine::Files::stored().readText(fileName);
   if (!frame || frame->size() < LENGTH_BYTES) return {};
   const std::size_t length =
@@ -26,9 +38,13 @@ std::optional<std::string> FileUtils::readFromFile(std::string_view fileName) {
   return frame->substr(LENGTH_BYTES, length);
 }
 
-void FileUtils::deleteFile(std::string_view fileName) { engine::Files::stored().remove(fileName); }
+void FileUtils::deleteFile(std::string_view fileName) {
+  LateWriter::instance().run(
+      [name = std::string(fileName)] { engine::Files::stored().remove(name); });
+}
 
 bool FileUtils::deleteAllFilesInFolder(std::string_view folder) {
+  LateWriter::instance().finish();
   const engine::Files& files = engine::Files::stored();
   bool allDeleted = true;
   for (const std::string& entry : files.list(folder)) {

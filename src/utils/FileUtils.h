@@ -9,6 +9,9 @@ namespace tarso {
 /// Single texts of up to 65535 bytes, one a file, in the player's storage. Names are relative to
 /// it, with "/" between folders. What can't be done is left undone without a word: the reader gets
 /// the last text that was stored completely, or none.
+///
+/// Writing and deleting happen on another thread, in order, and hold up no frame. Reading waits for
+/// them.
 struct FileUtils {
   static void writeToFile(std::string_view text, std::string_view fileName);
   static std::optional<std::string> readFromFile(std::string_view fileName);

@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/data/Files.h"
+#include "engine/data/Jobs.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "utils/FileUtils.h"
 
@@ -12,10 +13,12 @@ using FileUtilsTest = engine::TemporaryFiles;
 
 TEST_F(FileUtilsTest, ATextIsFramedByItsLengthInBytes) {
   FileUtils::writeToFile("é", "midpuzzles/a");
+  engine::Jobs::instance().finishAll();
   EXPECT_EQ(Files::stored().readText("midpuzzles/a"), std::string("\0\2é", 4));
 
   const std::string text(300, 'x');
   FileUtils::writeToFile(text, "midpuzzles/a");
+  engine::Jobs::instance().finishAll();
   EXPECT_EQ(Files::stored().readText("midpuzzles/a")->substr(0, 3), "\1\54x");
   EXPECT_EQ(FileUtils::readFromFile("midpuzzles/a"), text);
 }
