@@ -83,12 +83,14 @@ TEST_P(SeededGame, SolvesAPuzzleThroughASuspensionARotationAndARestart) {
 TEST_F(PuzzlePlayerTest, TheSameSeedGivesTheSameGame) {
   const auto game = [&](int seed) {
     std::filesystem::remove_all(folder);
-    open("trv_b01_00", 4, seed);
+    open("trv_b02_03", 4, seed);
     tapCard();
-    PuzzlePlayer(*driver).play(5);
-    return std::regex_replace(driver->tree(), std::regex("TileView_[0-9]+"), "");
+    PuzzlePlayer(*driver).play(6);
+    // The numbers of tiles go on from game to game. Trees are too long to be printed.
+    return std::hash<std::string>()(
+        std::regex_replace(driver->tree(), std::regex("TileView_[0-9]+"), ""));
   };
-  const std::string first = game(7);
+  const std::size_t first = game(7);
   EXPECT_EQ(game(7), first);
   EXPECT_NE(game(8), first);
 }
