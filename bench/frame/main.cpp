@@ -9,6 +9,7 @@
 #include <cstdlib>
 #include <cstring>
 #include <fstream>
+#include <future>
 #include <string>
 #include <vector>
 
@@ -70,8 +71,10 @@ void printOwnWork(const char* program) {
 int main(int argc, char** argv) {
   const bool ownOnly = argc > 1 && std::string(argv[1]) == "--own";
   engine::Window::setOptions({"bench", bench::WIDTH, bench::HEIGHT, true});
-  const engine::Bitmap picture = bench::makeAtlas();
-  const auto atlas = engine::Texture::create(picture);
+  // As in a game, pictures are decoded while the window opens.
+  auto picture = std::async(std::launch::async, bench::makeAtlas);
+  engine::GraphicsDevice::instance();
+  const auto atlas = engine::Texture::create(picture.get());
   bench::EngineScene scene(atlas);
   timeOf(scene, 0);
   const double firstFrame = processAge();
