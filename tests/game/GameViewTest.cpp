@@ -1,0 +1,286 @@
+#include <gmock/gmock.h>
+
+#include "engine/base/Error.h"
+#include "game/CameraManager.h"
+#include "game/GameTypes.h"
+#include "game/GameView.h"
+#include "game/PuzzleReferer.h"
+#include "game/views/TileGraphicsLayers.h"
+#include "models/puzzles/PuzzleData_Classic.h"
+#include "persistance/MidPuzzleProgressManager.h"
+#include "ports/AppMain.h"
+#include "ports/DailyShuffle.h"
+#include "ports/PopupManager.h"
+#include "tests/game/PlayedPuzzle.h"
+
+namespace tarso {
+
+using testing::Contains;
+using testing::ElementsAre;
+using testing::IsEmpty;
+
+struct GameViewTest : PlayedPuzzle {
+  // Group 0 is "CA", 1 is "T", 2 is "OW".
+  void playCatAndCow() { play({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "}); }
+
+  Coords besideCat() const { return group(0).coords().plus({0, 2}); }
+};
+
+TEST_F(GameViewTest, IsPlayedFromItsClueToItsEnd) {
+  launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
+  show();
+  EXPECT_TRUE(isInState(GameStates::VIEWING_CLUE));
+  EXPECT_EQ(clears, 1) << "there is no progress to keep";
+  start();
+  EXPECT_TRUE(isInState(GameStates::PLAYING));
+  takeSounds();
+
+  drop(1, besideCat());
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "rising4"));
+  drop(1, besideCat().plus({-3, 0}));
+  EXPECT_EQ(group(0).coords(), besideCat().plus({0, -2})) << "joined pieces move as one";
+  EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "tile_drop"));
+  EXPECT_EQ(saves.size(), 1u);
+
+  drop(2, group(0).coords().below());
+  EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "rising8", "angelPad"));
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+  EXPECT_EQ(finishes, 0);
+  driver->wait(1.5);
+  EXPECT_EQ(finishes, 1);
+  EXPECT_EQ(saves.size(), 1u) << "a finished puzzle has no progress";
+}
+
+TEST_F(GameViewTest, AHalfDonePuzzleIsThereAgainAsItWas) {
+  playCatAndCow();
+  drop(1, besideCat());
+  drop(2, group(0).coords().plus({5, 5}));
+  const Coords cow = group(2).coords();
+  ASSERT_EQ(saves.size(), 1u);
+  MidPuzzleProgressManager::savePuzzleProgress(*gameInitData, saves.back());
+  const Coords cat = group(0).coords();
+  takeSounds();
+
+  clears = 0;
+  show();
+  start();
+  EXPECT_EQ(clears, 0);
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_NE(group(2).coords().minus(group(0).coords()), cow.minus(cat))
+      << "what completes nothing is not kept";
+  EXPECT_THAT(takeSounds(), ElementsAre("ping3"));
+  EXPECT_EQ(saves.size(), 1u);
+}
+
+TEST_F(GameViewTest, ProgressThatDoesNotFitIsForgotten) {
+  playCatAndCow();
+  drop(1, besideCat());
+  const engine::Json good = saves.back();
+  engine::Json others = good, nowhere = good, broken = good;
+  others["answerData"]["answers"][0] = "DOG";
+  nowhere["tileGroups"][1]["row"] = -1;
+  broken["tileGroups"][1]["tiles"] = nullptr;
+  for (const engine::Json& bad : {others, nowhere, broken, engine::Json(7)}) {
+    MidPuzzleProgressManager::savePuzzleProgress(*gameInitData, bad);
+    clears = 0;
+    show();
+    EXPECT_EQ(clears, 1) << bad.dump().substr(0, 200);
+    EXPECT_NE(group(0).piece(), group(1).piece());
+  }
+}
+
+TEST_F(GameViewTest, PiecesInMotionAreNeverSentToTheSameCells) {
+  playCatAndCow();
+  const Coords place = group(0).coords().plus({6, 0});
+  press(1, 1);
+  press(2, 2);
+  carry(1, place);
+  carry(2, place);
+  driver->lift(1);
+  driver->lift(2);  // while the other still settles
+  driver->wait(0.5);
+  const Coords one = group(1).coords(), two = group(2).coords();
+  EXPECT_NE(one, two);
+  EXPECT_NE(one, two.below());
+  EXPECT_TRUE(view->gameModel().updateModelMapFromTiles().empty());
+}
+
+TEST_F(GameViewTest, ANewFingerLandsWhatStillSettles) {
+  playCatAndCow();
+  press(1, 1);
+  carry(1, besideCat());
+  driver->lift(1);
+  press(1, 0);
+  EXPECT_EQ(group(0).piece(), group(1).piece()) << "the touched piece has grown meanwhile";
+  carry(1, group(0).piece()->dropGuideClone()->coords().plus({4, 4}));
+  driver->lift(1);
+  driver->wait(0.5);
+  EXPECT_EQ(group(1).coords(), group(0).coords().plus({0, 2}));
+}
+
+TEST_F(GameViewTest, TouchesThatAreTakenAwayLeaveNoPieceInTheAir) {
+  playCatAndCow();
+  press(1, 1);
+  carry(1, besideCat());
+  press(2, 2);
+  driver->suspend();
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_TRUE(view->gameModel().allTilesAreInBounds());
+  driver->resume();
+  drop(2, group(0).coords().below());
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+}
+
+TEST_F(GameViewTest, EndsWhileAnotherFingerHoldsAFinishedWord) {
+  play({"CAT", "   ", "DOG"}, {"001", "   ", "222"});
+  drop(2, group(0).coords().plus({6, 0}));  // a word by itself
+  press(2, 2);
+  press(1, 1);
+  carry(1, besideCat());
+  driver->lift(1);
+  const int errors = engine::UncaughtErrors::count();
+  driver->wait(3);
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+  EXPECT_TRUE(view->gameModel().allTilesAreInBounds());
+  EXPECT_EQ(finishes, 1);
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
+TEST_F(GameViewTest, AWordFoundWhileAPieceIsHeldIsSavedAfterwards) {
+  playCatAndCow();
+  press(2, 2);
+  drop(1, besideCat());
+  EXPECT_THAT(saves, IsEmpty());
+  driver->lift(2);
+  driver->wait(0.5);
+  EXPECT_EQ(saves.size(), 1u);
+  drop(2, group(2).coords().plus({1, 3}));
+  EXPECT_EQ(saves.size(), 2u) << "from then on every landing saves";
+}
+
+TEST_F(GameViewTest, AFalseSolutionIsHeardAndJoinsNothing) {
+  play({"TOE T", "    O", "    T"}, {"001 2", "    2", "    3"});
+  takeSounds();
+  // TO and T also read TOT.
+  drop(3, group(0).coords().plus({0, 2}));
+  EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "error3", "tile_drop"));
+  EXPECT_NE(group(0).piece(), group(3).piece());
+}
+
+TEST_F(GameViewTest, AJigsawEndsWhenOnePieceIsLeft) {
+  launch({"JJ", "JJ"}, {"01", "22"});
+  gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
+  show();
+  start();
+  takeSounds();
+  drop(1, group(0).coords().right());
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "rising3"));
+  drop(2, group(0).coords().below());
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+}
+
+TEST_F(GameViewTest, TheBoardScrollsUnderAPieceAtTheEdgeOfTheScreen) {
+  playCatAndCow();
+  press(1, 1);
+  press(2, 2);
+  driver->move(2, {300, 560});
+  driver->move(1, {10, 300});
+  const engine::Point before = view->camera().position();
+  driver->wait(0.5);
+  const engine::Point moved = view->camera().position() - before;
+  EXPECT_GT(moved.x, 30) << "the first piece decides";
+  EXPECT_EQ(moved.y, 0);
+  EXPECT_NEAR(placeOf(std::size_t{1}).x, 10, 5);
+}
+
+TEST_F(GameViewTest, TheScreenMayTurnWhilePlayBegins) {
+  launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
+  show();
+  driver->tap(engine::Point{160, 300});
+  driver->wait(0.2);
+  ASSERT_TRUE(view->cameraManager().isZoomingToStart());
+  AppMain::instance().resizeSignal.dispatch();
+  EXPECT_FALSE(view->cameraManager().isZoomingToStart());
+  EXPECT_TRUE(view->cameraManager().isFreeTransformEnabled());
+}
+
+TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
+  playCatAndCow();
+  press(1, 1);
+  view->solvePreview();
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+  EXPECT_THAT(saves, IsEmpty());
+
+  for (const double seconds : {0.0, 0.1, 0.6, 1.5}) {
+    show();
+    driver->tap(engine::Point{160, 300});
+    driver->wait(seconds);
+    driver->press(1, placeOf(std::size_t{0}));
+    view->destroy();
+    view->destroy();
+    driver->lift(1);
+    driver->wait(3);
+  }
+  EXPECT_EQ(engine::UncaughtErrors::count(), 0);
+}
+
+class ScriptedPopups : public PopupManager {
+ public:
+  void showDialog(const std::string& title, const std::string&, const std::vector<std::string>&,
+                  const engine::Callback<int>& pressed) override {
+    titles.push_back(title);
+    press = pressed;
+  }
+  std::vector<std::string> titles;
+  engine::Callback<int> press;
+};
+
+class ScriptedShuffle : public DailyShuffle {
+ public:
+  void abandonLatestPuzzle() override { ++abandoned; }
+  int abandoned = 0;
+};
+
+TEST_F(GameViewTest, WarnsOfPuzzlesThatPlayersMade) {
+  const auto popups = engine::make<ScriptedPopups>();
+  const auto shuffle = engine::make<ScriptedShuffle>();
+  engine::provide<PopupManager>(popups);
+  engine::provide<DailyShuffle>(shuffle);
+  launch({"CAT"}, {"001"});
+  gameInitData->isUGCPuzzle = true;
+  gameInitData->referer = PuzzleReferer::SHUFFLE;
+  PuzzleData& puzzle = *gameInitData->puzzleData;
+
+  puzzle.innapropriate = 1;
+  show();
+  EXPECT_THAT(popups->titles, ElementsAre("REPORTED PUZZLE"));
+  popups->press(1);
+  EXPECT_EQ(exits, 0);
+  popups->press(0);
+  EXPECT_EQ(exits, 1);
+
+  puzzle.removed = true;
+  show();
+  popups->press(0);
+  EXPECT_EQ(popups->titles.back(), "PUZZLE REMOVED");
+  EXPECT_EQ(exits, 2);
+  EXPECT_EQ(shuffle->abandoned, 1);
+
+  puzzle.tileGroups[1]["tiles"] = nullptr;
+  show();
+  popups->press(0);
+  EXPECT_EQ(popups->titles.back(), "OOPS...") << "a board that can't be built";
+  EXPECT_EQ(exits, 3);
+}
+
+TEST_F(GameViewTest, PopupsHideWhatLiesOverTheBoard) {
+  playCatAndCow();
+  PopupManager::instance().onShowPopup.dispatch(false);
+  EXPECT_FALSE(view->gameHud().visible());
+  PopupManager::instance().onHidePopup.dispatch();
+  EXPECT_TRUE(view->gameHud().visible());
+}
+
+}  // namespace tarso
