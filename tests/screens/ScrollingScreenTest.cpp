@@ -38,6 +38,13 @@ struct PlainList : ScrollingScreen {
   std::vector<std::shared_ptr<PlainRow>> rows;
 };
 
+struct PlainStrip : PlainList {
+  using PlainList::PlainList;
+  engine::Orientation getListOrientation() const override {
+    return engine::Orientation::Horizontal;
+  }
+};
+
 /// Rows stand at 61, 130, 199 and so on.
 struct ScrollingScreenTest : WidgetFixture {
   std::shared_ptr<PlainList> show(int count = 10) {
@@ -160,6 +167,19 @@ TEST_F(ScrollingScreenTest, ShowsOnlyRowsThatCanBeSeen) {
   EXPECT_FALSE(rows[first]->visible());
   list->scrollTo(-46);
   EXPECT_TRUE(rows[first]->visible());
+}
+
+TEST_F(ScrollingScreenTest, AStripGoesSidewaysAndNeverBack) {
+  const auto strip = stage().addChild(make<PlainStrip>(10, told));
+  driver().wait(0.2);
+  strip->scrollTo(-100);
+  swipe({100, 100}, {150, 100});
+  EXPECT_EQ(told, "");
+  EXPECT_GE(strip->getScrollingContentPosition(), -50);
+  driver().wait(1);
+  strip->scrollTo(-100000);
+  const engine::Point last = strip->rows.back()->globalPosition();
+  EXPECT_LT(last.x + 307, 320 - 130);
 }
 
 TEST_F(ScrollingScreenTest, KeepsItsShareOfTheWayInAnotherWindow) {

@@ -19,7 +19,7 @@ using engine::VerticalAlign;
 
 namespace {
 constexpr double GAP = 5;
-constexpr double RIGHT_PADDING = 20;
+constexpr double PRICE_FROM_RIGHT = 20;
 }  // namespace
 
 void IAPScrollerButton::init() {
@@ -85,7 +85,7 @@ void IAPScrollerButton::drawRightHandSide() {
 
 void IAPScrollerButton::placeAtRight(engine::DisplayObject& object, double width,
                                      double height) const {
-  object.setPosition(getWidth() - width - RIGHT_PADDING, std::floor((HEIGHT - height) / 2));
+  object.setPosition(getWidth() - width - PRICE_FROM_RIGHT, std::floor((HEIGHT - height) / 2));
 }
 
 void IAPScrollerButton::over() { enabled ? ScrollerButton::over() : setOver(true); }
