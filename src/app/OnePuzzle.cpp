@@ -5,6 +5,7 @@
 #include "app/PuzzleLauncher.h"
 #include "app/commands/CommandQueue.h"
 #include "app/commands/StepCommand.h"
+#include "engine/base/Error.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"
 #include "game/LaunchImages.h"
@@ -19,7 +20,10 @@ void OnePuzzle::start(engine::Sprite& stage) {
   stage_ = &stage;
   PuzzleLauncher::instance().launchSignal.add(this, &OnePuzzle::load);
   PuzzleLauncher::instance().exitToMenu.add(this, &OnePuzzle::close);
-  PuzzleLauncher::instance().launchPackPuzzle(packId_, puzzleIndex_);
+  const auto launch = [this] {
+    PuzzleLauncher::instance().launchPackPuzzle(packId_, puzzleIndex_);
+  };
+  if (!engine::guard(launch)) App::start(stage);  // there is no such puzzle
 }
 
 void OnePuzzle::load(const std::shared_ptr<GameInitData>& launch) {

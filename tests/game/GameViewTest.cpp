@@ -195,6 +195,40 @@ TEST_F(GameViewTest, TheBoardScrollsUnderAPieceAtTheEdgeOfTheScreen) {
   EXPECT_NEAR(placeOf(std::size_t{1}).x, 10, 5);
 }
 
+TEST_F(GameViewTest, ADoubleTapComesCloserAndThenShowsAllPieces) {
+  playCatAndCow();
+  const auto isSeen = [this](std::size_t group) {
+    const double x = placeOf(group).x;
+    return x > 0 && x < 320;
+  };
+  const auto doubleTap = [this] {
+    for (int tap = 0; tap < 2; ++tap) driver->tap(engine::Point{100, 500});
+    driver->wait(1);
+  };
+  doubleTap();
+  EXPECT_DOUBLE_EQ(view->camera().scaleX(), 1);
+  EXPECT_FALSE(isSeen(0) && isSeen(2));
+  doubleTap();
+  EXPECT_TRUE(isSeen(0) && isSeen(1) && isSeen(2));
+}
+
+TEST_F(GameViewTest, AfterAWordTheCameraFindsPiecesThatWereOffTheScreen) {
+  playCatAndCow();
+  drop(2, group(0).coords().plus({3, 1}));
+  drop(1, group(0).coords().plus({3, 4}));
+  for (int tap = 0; tap < 2; ++tap) driver->tap(placeOf(std::size_t{2}));
+  driver->wait(1);
+  driver->drag({160, 520}, {160, 120}, 0.3);
+  driver->wait(1);
+  ASSERT_LT(placeOf(std::size_t{0}).y, 43) << "under the header";
+  press(1, 1);
+  carry(1, besideCat());
+  driver->lift(1);
+  driver->wait(2);
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_GT(placeOf(std::size_t{0}).y, 43);
+}
+
 TEST_F(GameViewTest, TheScreenMayTurnWhilePlayBegins) {
   launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
   show();
