@@ -67,6 +67,10 @@ std::span<const std::vector<int>> PackProgress_MQ::statuses() const {
 
 void PackProgress_MQ::save(Record changed) {
   changed.timestamp = PersistentData::now();
+  saveUnstamped(std::move(changed));
+}
+
+void PackProgress_MQ::saveUnstamped(Record changed) {
   record_ = std::move(changed);
   write(record_.toObject(id()));
 }
@@ -84,7 +88,7 @@ void PackProgress_MQ::setIsNew(bool isNew) {
   Record changed = record();
   if (changed.isNew == isNew) return;
   changed.isNew = isNew;
-  save(std::move(changed));
+  saveUnstamped(std::move(changed));
 }
 
 void PackProgress_MQ::setDefaultStatus() {
@@ -170,7 +174,7 @@ void PackProgress_MQ::setTotalPuzzlesAndModes(int puzzles, int modes) {
   if (static_cast<int>(record().statuses.size()) >= puzzles) return;
   Record changed = record();
   changed.statuses.resize(puzzles, std::vector<int>(modes, Status::UNLOCKED));
-  save(std::move(changed));
+  saveUnstamped(std::move(changed));
 }
 
 bool PackProgress_MQ::isUpToDate(const Json& local, const Json& cloud) const {

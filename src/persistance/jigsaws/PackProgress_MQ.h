@@ -67,6 +67,8 @@ class PackProgress_MQ : public PackProgress, public PersistentDataValue {
   /// As the store has it now.
   const Record& record() const;
   void save(Record changed);
+  /// For what is no progress: a device that only opened the pack must not beat one that played it.
+  void saveUnstamped(Record changed);
   /// Of the puzzles that the pack has now.
   std::span<const std::vector<int>> statuses() const;
 

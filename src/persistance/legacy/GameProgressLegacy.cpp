@@ -26,7 +26,10 @@ void GameProgressLegacy::init() {
 
 void GameProgressLegacy::onPackListUpdated(const std::string& packId) {
   for (const auto& progress : held_) progress->followPackList();
-  if (packId.empty()) unlockFreeAndGoldenPacks();
+  if (!packId.empty()) return;
+  unlockFreeAndGoldenPacks();
+  // A newer list may have brought back packs of which only the stored record knows.
+  if (hasLoaded_) take(store_.read().value_or(nullptr));
 }
 
 std::shared_ptr<PackProgressLegacy> GameProgressLegacy::find(const std::string& packId) const {

@@ -32,7 +32,8 @@ TEST_F(StoreGameProgressTest, RecordsAreMadeAsThePackStarts) {
   EXPECT_EQ(1, record().getPuzzleCompleteStatus(0, 1));
   EXPECT_TRUE(store().packIsLocked(LEVEL_PACK));
   EXPECT_FALSE(store().packIsLocked("mq_special_cats"));
-  EXPECT_EQ((std::vector<std::string>{FIRST_JIGSAWS, "mq_special_cats"}), store().getUnlockedPackIds());
+  EXPECT_EQ((std::vector<std::string>{FIRST_JIGSAWS, "mq_special_cats"}),
+            store().getUnlockedPackIds());
   EXPECT_EQ(nullptr, store().getPackProgress("unknown"));
   EXPECT_EQ(29, store().getPackProgress("mq_daily_2020_02_feb")->getPuzzlesTotal());
 }
@@ -67,6 +68,21 @@ TEST_F(StoreGameProgressTest, TheRecordThatWasChangedLastWinsWhole) {
   EXPECT_EQ(1, record().getPuzzlesCompleted());
   EXPECT_FALSE(record().isNew());
   EXPECT_TRUE(record().isUnlocked());
+}
+
+TEST_F(StoreGameProgressTest, OnlyProgressBeatsTheProgressOfAnotherDevice) {
+  record().completePuzzle(0, 0);
+  Json other = cloud->get(KEY);
+  other["timestamp"] = NOW + 1;
+  other["puzzleCompleteStatus"][1][0] = 2;
+  cloud->objects.erase(KEY);  // not loaded yet
+  engine::Time::instance().advance(9);
+  record().setIsNew(false);
+  PackDataManager::instance().updatePackTotalPuzzles(LEVEL_PACK, 4);
+  EXPECT_EQ(4, record().getPuzzlesTotal());
+  cloud->objects[KEY] = engine::writeJson(other);
+  EXPECT_EQ(2, record().getPuzzlesCompleted());
+  EXPECT_FALSE(record().isNew());
 }
 
 TEST_F(StoreGameProgressTest, PuzzlesThatAFaultyListTookAwayReturnSolved) {

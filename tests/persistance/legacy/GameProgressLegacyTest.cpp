@@ -70,6 +70,17 @@ TEST_F(GameProgressLegacyTest, ProgressInAPackThatTheListLostForAWhileStays) {
   EXPECT_TRUE(isSolved(ANIMALS, 0) && isSolved(ANIMALS, 1) && isSolved(STARTER, 0));
 }
 
+TEST_F(GameProgressLegacyTest, APackThatANewerListBringsBackFindsItsProgress) {
+  cloud->isReachable = false;
+  solve(ANIMALS, 1);
+  progress().save();
+  start({{STARTER, 3}});
+  loadPacks({{STARTER, 3}, {ANIMALS, 3}});
+  progress().save();
+  start();
+  EXPECT_TRUE(isSolved(ANIMALS, 1));
+}
+
 TEST_F(GameProgressLegacyTest, ADamagedRecordGivesWayToTheClouds) {
   solve(STARTER, 0);
   progress().save();

@@ -42,5 +42,13 @@ TEST_F(StoreNoAdDaysTest, DaysEarnedOnTwoDevicesAddUp) {
   EXPECT_EQ(3u, cloud->get("noAdDays")["history"].size());
 }
 
+TEST_F(StoreNoAdDaysTest, DaysThatWereBoughtOneByOneAllCount) {
+  goTo(1, 10);
+  store().addDays(1);
+  const engine::Json day = cloud->get("noAdDays")["history"][0];
+  cloud->objects["noAdDays"] = engine::writeJson({{"history", {day, day}}});
+  EXPECT_EQ(2, store().getDays());
+}
+
 }  // namespace
 }  // namespace tarso

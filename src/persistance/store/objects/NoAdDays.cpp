@@ -54,9 +54,13 @@ void NoAdDays::add(int days, std::optional<double> start) {
 }
 
 void NoAdDays::addMissing(const NoAdDays& other) {
+  std::vector<Period> own = history_;
   for (const Period& period : other.history_) {
-    if (std::find(history_.begin(), history_.end(), period) == history_.end()) {
+    const auto held = std::find(own.begin(), own.end(), period);
+    if (held == own.end()) {
       history_.push_back(period);
+    } else {
+      own.erase(held);  // bought twice on one day, it counts twice
     }
   }
   std::stable_sort(history_.begin(), history_.end(),
