@@ -24,18 +24,21 @@ const GalleryScene LABELLED_BUTTONS("Buttons", [](GalleryPage& page) {
   addButton(page, "disabled", {.label = "Continue", .disabled = true});
   addButton(page, "video", {.label = "Watch", .videoIcon = true});
   addButton(page, "icon", {.label = "Skip", .iconName = "IconSkip"});
-  addButton(page, "ticked", {.label = "Music", .ticked = true});
   addButton(page, "leads on", {.label = "More", .arrowed = true});
 });
 
-const GalleryScene PRICED_BUTTONS(
-    "Buttons with a price",
-    [](GalleryPage& page) {
-      addButton(page, "price", {.label = "Hint", .coinValue = 100});
-      addButton(page, "a single coin", {.label = "Hint", .coinValue = 1});
-      addButton(page, "icon and price", {.label = "Skip", .iconName = "IconSkip", .coinValue = 50});
-    },
-    Atlases::MAIN_MENU_ASSETS, {"KT", "LQX"});
+const GalleryScene PRICED_BUTTONS("Buttons with a price",
+                                  [](GalleryPage& page) {
+                                    addButton(page, "price", {.label = "Hint", .coinValue = 100});
+                                    addButton(page, "a single coin",
+                                              {.label = "Hint", .coinValue = 1});
+                                    addButton(page, "icon and price",
+                                              {.label = "Skip",
+                                               .align = HorizontalAlign::Left,
+                                               .iconName = "IconSkip",
+                                               .coinValue = 50});
+                                  },
+                                  Atlases::MAIN_MENU_ASSETS, {"KT", "LQX"});
 
 const GalleryScene LEFT_BUTTONS("Buttons in a column", [](GalleryPage& page) {
   constexpr auto LEFT = HorizontalAlign::Left;

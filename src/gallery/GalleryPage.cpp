@@ -5,6 +5,8 @@
 
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
 #include "gallery/GalleryScene.h"
@@ -26,6 +28,12 @@ namespace {
 constexpr double EDGE = 8;
 constexpr double GAP = 12;
 constexpr double CAPTION_HEIGHT = 15;
+
+/// Without a colour: on the menu's ground.
+engine::Colour inkOn(std::optional<engine::Colour> ground) {
+  if (!ground) return SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR);
+  return engine::greenOf(*ground) > 128 ? Colours::BLACK : Colours::WHITE;
+}
 }  // namespace
 
 void GalleryPage::addItems() { scene_.build(*this); }
@@ -72,10 +80,9 @@ void GalleryPage::addCell(const std::string& caption,
                std::exchange(startsLine_, false)};
   if (ground_) cell.ground = cell.shown->addChild(make<engine::Quad>(1, 1, *ground_));
   if (!caption.empty()) {
-    const auto ink = ground_ ? Colours::WHITE : Colours::BLACK;
     cell.top = CAPTION_HEIGHT;
     const auto text = cell.shown->addChild(
-        UIFactory::createLine(caption, Fonts::getTextFormat(12, ink), CAPTION_HEIGHT));
+        UIFactory::createLine(caption, Fonts::getTextFormat(12, inkOn(ground_)), CAPTION_HEIGHT));
     if (object->width() >= D::GAME_WIDTH) text->setX(EDGE);
   }
   cell.shown->addChild(object);
