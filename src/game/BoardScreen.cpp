@@ -52,6 +52,7 @@ void BoardScreen::destroy() {
   if (board_) {
     engine::stopTweens(&camera());
     engine::stopTweens(scene_->effects.get());
+    doubleTap_.reset();
     cameraManager_->destroy();
     board_->destroy();
   }

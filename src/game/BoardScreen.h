@@ -93,6 +93,7 @@ class BoardScreen : public engine::Sprite {
   /// Whether fingers on the table move the camera.
   virtual bool shouldUseBgGestures() const { return true; }
   virtual void handleTileTouch(const std::shared_ptr<engine::Touch>& touch);
+  virtual void handleTouchAsSelect(const engine::Touch& /*touch*/) {}
   virtual void handleTileRelease(TileView& tileView);
 
   /// Afterwards no piece is in hand or on its way. The last one may have ended the puzzle: look

@@ -1,8 +1,11 @@
 #include "game/GameView.h"
 
 #include "appconfig/GameConfig.h"
+#include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
 #include "appearance/Dimentions.h"
+#include "debug/Debug.h"
+#include "engine/app/Application.h"
 #include "engine/base/Text.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
@@ -30,6 +33,7 @@
 #include "ports/AppMain.h"
 #include "ports/DailyShuffle.h"
 #include "ports/GameServiceManager.h"
+#include "ports/GameViewKinds.h"
 #include "ports/HintSystem.h"
 #include "ports/PopupManager.h"
 #include "ports/ResultsScreen.h"
@@ -54,6 +58,7 @@ namespace {
 
 constexpr double EFFECTS_FADE_SECONDS = 2;
 constexpr double SECONDS_UNTIL_CARD_ENDS = 2;
+constexpr double SECONDS_UNTIL_CLUE_IS_TOLD = 2.1;
 
 void fadeIn(const std::shared_ptr<engine::Sprite>& layer) {
   layer->setAlpha(0);
@@ -63,7 +68,13 @@ void fadeIn(const std::shared_ptr<engine::Sprite>& layer) {
 }  // namespace
 
 std::shared_ptr<GameView> GameView::instantiate(std::shared_ptr<GameInitData> gameInitData) {
-  return engine::make<GameView>(std::move(gameInitData));
+  GameViewKinds& kinds = GameViewKinds::instance();
+  std::shared_ptr<GameView> view;
+  if (gameInitData->isEditMode)
+    view = kinds.createEditor(gameInitData);
+  else if (gameInitData->isFirstPuzzle())
+    view = kinds.createTutorial(gameInitData);
+  return view ? view : engine::make<GameView>(std::move(gameInitData));
 }
 
 GameView::GameView(std::shared_ptr<GameInitData> gameInitData)
@@ -107,6 +118,7 @@ void GameView::onAdded() {
   tileViewUtils().flattenAllPieceViews();
 
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);
+  engine::Application::instance().keyDown.add(this, &GameView::onKeyDown);
   onResize();
   showInitialState();
   onResize();
@@ -234,6 +246,10 @@ void GameView::checkAndShowWarnings() {
                                                                  }});
 }
 
+void GameView::onKeyDown(engine::KeyEvent& key) {
+  if (PlatformConfig::IS_SIMULATOR && key.code == 'S') solvePreview();
+}
+
 // The clue
 
 std::string GameView::getClueText() const {
@@ -246,6 +262,11 @@ std::string GameView::getClueText() const {
 }
 
 void GameView::showInitialState() {
+  if (Debug::TEST_MODE == Debug::TESTING_RESULTS_SCREEN) {
+    solvePuzzle();
+    setStateFinished();
+    return setGameState(GameStates::INSTANT_SOLVE_PREVIEW);
+  }
   const auto& mode = gameInitData().activeGameMode;
   if (!clueType_.empty() && !(mode && mode->golden)) return setStateClue();
   cameraManager().zoomAndPanForClue();
@@ -467,6 +488,12 @@ void GameView::setStateFinished() {
 void GameView::setStateFinished2() {
   tileViewUtils().undoPieceModifications(true);
   if (const auto bounds = resultsScreen_->getResultsContentBounds()) zoomAndPanForResults(*bounds);
+  if (clueType_ != GameTypes::MYSTERY_CLUE || revealedMysteryClue_) return;
+  engine::delay(SECONDS_UNTIL_CLUE_IS_TOLD, this, [this] {
+    revealedMysteryClue_ = true;
+    headerView_->revealText(getClueText());
+    Sounds::playSound(Sounds::HINT_REVEAL_CLUE);
+  });
 }
 
 void GameView::stopTimerMusic() {
@@ -523,6 +550,7 @@ void GameView::onHidePopup() {
 void GameView::clearDelayedCalls() { engine::AnimationClock::stage().cancelDelays(this); }
 
 void GameView::destroy() {
+  engine::Application::instance().keyDown.remove(this);
   AppMain::instance().resizeSignal.remove(this);
   AppMain::instance().transitionExitCompleteSignal.remove(this);
   PopupManager::instance().onShowPopup.remove(this);

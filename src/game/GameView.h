@@ -5,6 +5,10 @@
 #include "engine/base/Json.h"
 #include "game/BoardScreen.h"
 
+namespace engine {
+struct KeyEvent;
+}
+
 namespace tarso {
 
 class ClueScreen;
@@ -124,6 +128,7 @@ class GameView : public BoardScreen {
   void stopTimerMusic();
   void destroyClueScreen();
   void setStateFinished2();
+  void onKeyDown(engine::KeyEvent& key);
   void onShowPopup();
   void onHidePopup();
   bool somePiecesWait() const;

@@ -6,10 +6,12 @@
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
 #include "game/views/TileGraphicsLayers.h"
+#include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "ports/AppMain.h"
 #include "ports/DailyShuffle.h"
+#include "ports/GameViewKinds.h"
 #include "ports/PopupManager.h"
 #include "tests/game/PlayedPuzzle.h"
 
@@ -258,6 +260,33 @@ TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
     driver->wait(3);
   }
   EXPECT_EQ(engine::UncaughtErrors::count(), 0);
+}
+
+class ScriptedKinds : public GameViewKinds {
+ public:
+  std::shared_ptr<GameView> createEditor(const std::shared_ptr<GameInitData>&) override {
+    made += "editor ";
+    return nullptr;
+  }
+  std::shared_ptr<GameView> createTutorial(const std::shared_ptr<GameInitData>&) override {
+    made += "tutorial ";
+    return nullptr;
+  }
+  std::string made;
+};
+
+TEST_F(GameViewTest, OtherKindsServeTheEditorAndTheFirstPuzzle) {
+  const auto kinds = engine::make<ScriptedKinds>();
+  engine::provide<GameViewKinds>(kinds);
+  launch({"CAT"}, {"001"});
+  gameInitData->packData->id = "trv_b01_00";
+  EXPECT_TRUE(GameView::instantiate(gameInitData));
+  EXPECT_EQ(kinds->made, "");
+  gameInitData->puzzleData->index = 0;
+  GameView::instantiate(gameInitData);
+  gameInitData->isEditMode = true;
+  GameView::instantiate(gameInitData);
+  EXPECT_EQ(kinds->made, "tutorial editor ");
 }
 
 class ScriptedPopups : public PopupManager {
