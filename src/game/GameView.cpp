@@ -56,14 +56,8 @@ using engine::Json;
 
 namespace {
 
-constexpr double EFFECTS_FADE_SECONDS = 2;
 constexpr double SECONDS_UNTIL_CARD_ENDS = 2;
 constexpr double SECONDS_UNTIL_CLUE_IS_TOLD = 2.1;
-
-void fadeIn(const std::shared_ptr<engine::Sprite>& layer) {
-  layer->setAlpha(0);
-  engine::tween(layer, EFFECTS_FADE_SECONDS).to(engine::ALPHA, 1);
-}
 
 }  // namespace
 
@@ -218,32 +212,34 @@ void GameView::handleViewReady() {
 
 void GameView::checkAndShowWarnings() {
   PopupManager& popups = PopupManager::instance();
-  const auto t = [](const char* key) { return Lang::t(key); };
-  const auto leave = [this] { backSignal.dispatch(); };
+  const bool isPlayerMade = gameInitData().isUGCPuzzle;
+  const engine::Callback<int> leave(this, [this](int button) {
+    if (button == 0) backSignal.dispatch();
+  });
   if (boardIsDamaged_) {
-    popups.showDialog(Lang::OOPS(), t("ERROR_LOADING_PUZZLE_BODY"), {}, {this, leave});
-    return;
+    popups.showDialog(Lang::OOPS(), Lang::t("ERROR_LOADING_PUZZLE_BODY"), {Lang::t("CTA_OK")},
+                      leave);
+  } else if (isPlayerMade && gameInitData().puzzleData->removed) {
+    popups.showDialog(Lang::t("ERROR_UGC_REMOVED_TITLE"), Lang::t("ERROR_UGC_REMOVED_BODY"),
+                      {Lang::t("CTA_OK")}, {this, &GameView::leaveRemovedPuzzle});
+  } else if (isPlayerMade && isReported()) {
+    popups.showDialog(Lang::t("CONF_PLAY_REPORTED_TITLE"), Lang::t("CONF_PLAY_REPORTED_BODY"),
+                      {Lang::t("CTA_LEAVE"), Lang::t("CTA_CONTINUE_ANYWAY")}, leave);
   }
+}
+
+bool GameView::isReported() const {
   const PuzzleData& puzzle = *gameInitData().puzzleData;
-  if (!gameInitData().isUGCPuzzle) return;
-  if (puzzle.removed) {
-    popups.showDialog(t("ERROR_UGC_REMOVED_TITLE"), t("ERROR_UGC_REMOVED_BODY"), {t("CTA_OK")},
-                      {this, [this] {
-                         if (gameInitData().referer == PuzzleReferer::SHUFFLE) {
-                           DailyShuffle::instance().abandonLatestPuzzle();
-                         }
-                         backSignal.dispatch();
-                       }});
-    return;
+  return puzzle.innapropriate > 0 ||
+         StoreUGC::instance().hasReportedUGCPuzzle(gameInitData().UGCPuzzleCode) ||
+         (GameConfig::instance().shouldWarnOnUnmoderated() && !puzzle.moderated);
+}
+
+void GameView::leaveRemovedPuzzle() {
+  if (gameInitData().referer == PuzzleReferer::SHUFFLE) {
+    DailyShuffle::instance().abandonLatestPuzzle();
   }
-  const bool reported = puzzle.innapropriate > 0 ||
-                        StoreUGC::instance().hasReportedUGCPuzzle(gameInitData().UGCPuzzleCode) ||
-                        (GameConfig::instance().shouldWarnOnUnmoderated() && !puzzle.moderated);
-  if (!reported) return;
-  popups.showDialog(t("CONF_PLAY_REPORTED_TITLE"), t("CONF_PLAY_REPORTED_BODY"),
-                    {t("CTA_LEAVE"), t("CTA_CONTINUE_ANYWAY")}, {this, [=](int button) {
-                                                                   if (button == 0) leave();
-                                                                 }});
+  backSignal.dispatch();
 }
 
 void GameView::onKeyDown(engine::KeyEvent& key) {
@@ -279,7 +275,6 @@ void GameView::setStateClue() {
   clueScreen_ = addChild(createClueScreen());
   clueScreen_->completeSignal1.addOnce(this, &GameView::handleClueScreenComplete1);
   clueScreen_->completeSignal2.addOnce(this, &GameView::handleClueScreenComplete2);
-  fadeIn(scene().effects);
   setGameState(GameStates::VIEWING_CLUE);
   hintSystem_->hideButtons();
 }
@@ -348,6 +343,7 @@ void GameView::startGame(bool zoomInToStart) {
   setStatePlaying();
   gameStartedSignal.dispatch();
   VideoAdsModel::instance().cacheInterstitial();
+  if (gameModel().puzzleComplete()) onPuzzleComplete();
 }
 
 void GameView::updateHeaderForGameStart() {
@@ -458,9 +454,15 @@ std::optional<Json> GameView::getTileGroupsArrayForSaving(bool inUnsolvedState) 
       inUnsolvedState ? TileGroup::SavedCell::Starting : TileGroup::SavedCell::Shown);
 }
 
+void GameView::solvePreview() {
+  PopupManager::instance().hidePopup();
+  BoardScreen::solvePreview();
+}
+
 // The end
 
 void GameView::onPuzzleComplete() {
+  if (isIn(GameStates::INITIALISING)) return;  // the saved board was: play ends as it starts
   hintSystem_->onPuzzleComplete();
   const auto& mode = gameInitData().activeGameMode;
   const bool timed = mode && mode->timed;

@@ -104,6 +104,7 @@ class GameView : public BoardScreen {
 
   // The end.
 
+  void solvePreview() override;
   void onPuzzleComplete() override;
   virtual void setStateFinished();
   virtual void setStateShare(const std::string& /*puzzleCode*/, const std::string& /*link*/,
@@ -126,6 +127,8 @@ class GameView : public BoardScreen {
   void handleStartShufflePuzzle();
   void endHintOfFoundWord();
   void stopTimerMusic();
+  bool isReported() const;
+  void leaveRemovedPuzzle();
   void destroyClueScreen();
   void setStateFinished2();
   void onKeyDown(engine::KeyEvent& key);

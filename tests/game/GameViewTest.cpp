@@ -92,6 +92,19 @@ TEST_F(GameViewTest, ProgressThatDoesNotFitIsForgotten) {
   }
 }
 
+TEST_F(GameViewTest, ABoardThatWasSavedCompleteEndsAtOnce) {
+  playCatAndCow();
+  drop(1, besideCat());
+  engine::Json& groups = saves.back()["tileGroups"];
+  groups[2]["row"] = engine::toWhole(groups[0]["row"]) + 1;
+  groups[2]["col"] = groups[0]["col"];
+  MidPuzzleProgressManager::savePuzzleProgress(*gameInitData, saves.back());
+  show();
+  EXPECT_TRUE(isInState(GameStates::VIEWING_CLUE));
+  start();
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+}
+
 TEST_F(GameViewTest, PiecesInMotionAreNeverSentToTheSameCells) {
   playCatAndCow();
   const Coords place = group(0).coords().plus({6, 0});
