@@ -60,7 +60,9 @@ const GalleryScene SHINES("Engine: bands of light", [](GalleryPage& page) {
   const auto row = make<engine::Sprite>();
   const auto box = row->addChild(make<engine::Quad>(300, 60, Colours::BOARD_HARBOUR));
   page.add("", row);
-  page.offer("SHINE", [box] { make<NiceLayeredShine>(box, NiceLayeredShine::Options{}); });
+  page.offer("SHINE", [box, shine = std::shared_ptr<NiceLayeredShine>()]() mutable {
+    shine = make<NiceLayeredShine>(box, NiceLayeredShine::Options{});
+  });
 });
 
 /// Moves, turns and sizes what it holds with the fingers.
