@@ -16,9 +16,10 @@ constexpr int kSmallestCell = 92;
 constexpr int kLetter = 6;  // of a caption, about
 constexpr int kTick = 5;
 
-std::string sizeText(const Symbol& symbol, int scale) {
+std::string sizeText(const Symbol& symbol) {
+  const double scale = symbol.pixelsPerPoint;
   std::ostringstream text;
-  text << double(symbol.width) / scale << " x " << double(symbol.height) / scale;
+  text << symbol.width / scale << " x " << symbol.height / scale;
   if (symbol.originX != 0 || symbol.originY != 0)
     text << " (" << symbol.originX / scale << ", " << symbol.originY / scale << ")";
   return text.str();
@@ -61,7 +62,7 @@ void drawLibrarySheet(const assets::PackedLibrary& library, int scale,
     }
     const double below = cell.y + picture.height();
     canvas.text(*cell.name, cell.x, below + 15);
-    canvas.text(sizeText(*cell.symbol, scale), cell.x, below + 27, 10, "GRAY");
+    canvas.text(sizeText(*cell.symbol), cell.x, below + 27, 10, "GRAY");
   }
   canvas.save(file);
 }

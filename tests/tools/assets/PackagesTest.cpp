@@ -107,11 +107,12 @@ TEST_P(PackagesTest, HoldEverySymbolInItsSizeAndOnItsPoint) {
         const auto& symbols = packed.scales().at(scale);
         ASSERT_TRUE(symbols.contains(asset.name));
         const PackedLibrary::Symbol& symbol = symbols.at(asset.name);
-        const double width = double(symbol.width) / scale, height = double(symbol.height) / scale;
+        const double density = symbol.pixelsPerPoint, width = symbol.width / density,
+                     height = symbol.height / density;
         EXPECT_TRUE(asset.size.allows(width, height)) << width << " x " << height;
         if (const std::optional<Point> point = asset.registrationPoint(width, height)) {
-          EXPECT_NEAR(symbol.originX / scale, point->x, 0.5);
-          EXPECT_NEAR(symbol.originY / scale, point->y, 0.5);
+          EXPECT_NEAR(symbol.originX / density, point->x, 0.5);
+          EXPECT_NEAR(symbol.originY / density, point->y, 0.5);
         }
       }
     }

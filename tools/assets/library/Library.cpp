@@ -3,9 +3,12 @@
 #include <glib.h>
 #include <zip.h>
 
+#include <algorithm>
 #include <memory>
 #include <nlohmann/json.hpp>
+#include <set>
 #include <stdexcept>
+#include <utility>
 
 #include "tools/assets/pictures/SheetLayout.h"
 
@@ -67,9 +70,18 @@ class ZipWriter {
   zip_t* archive_;
 };
 
-std::string pageFile(int index, int scale) {
-  return "atlas" + std::to_string(index) + (scale > 1 ? "@" + std::to_string(scale) + "x" : "") +
-         ".png";
+// The digit in a page's name is what tells its pixels a point.
+constexpr int kFinest = 9;
+
+int pixelsPerPointOf(const Drawing& drawing, int scale) {
+  return std::min(scale * drawing.enlarged(), kFinest);
+}
+
+std::string pageFile(int index, int scale, int pixelsPerPoint) {
+  std::string name = "atlas" + std::to_string(index);
+  if (pixelsPerPoint != scale) name = "enlarged" + std::to_string(scale) + "_" + name;
+  if (pixelsPerPoint > 1) name += "@" + std::to_string(pixelsPerPoint) + "x";
+  return name + ".png";
 }
 
 }  // namespace
@@ -80,34 +92,45 @@ struct Library::Group {
 };
 
 Library::Group Library::packGroup(int scale) const {
+  std::set<int> densities;
+  for (const auto& [name, symbol] : symbols_)
+    densities.insert(pixelsPerPointOf(symbol.drawing, scale));
+
+  Group group{{{"scaleFactor", scale}, {"atlases", nlohmann::ordered_json::array()}}, {}};
+  for (const int pixelsPerPoint : densities) packPages(group, scale, pixelsPerPoint);
+  return group;
+}
+
+// Adds the pages of all symbols that have so many pixels a point in a group of this scale.
+void Library::packPages(Group& group, int scale, int pixelsPerPoint) const {
+  std::vector<std::pair<std::string, Point>> symbols;
   std::vector<Pixels> pictures;
   std::vector<SheetRect> rects;
   for (const auto& [name, symbol] : symbols_) {
-    pictures.push_back(symbol.drawing.render(scale));
+    if (pixelsPerPointOf(symbol.drawing, scale) != pixelsPerPoint) continue;
+    symbols.emplace_back(name, symbol.origin);
+    pictures.push_back(symbol.drawing.render(pixelsPerPoint));
     rects.push_back({.width = pictures.back().width(), .height = pictures.back().height()});
   }
   const SheetLayout layout(std::move(rects), kBorder);
 
-  Group group{{{"scaleFactor", scale}, {"atlases", nlohmann::ordered_json::array()}}, {}};
   for (int index = 0; index < int(layout.sheets().size()); ++index) {
     const SheetSize& size = layout.sheets()[index];
     Pixels page(size.width, size.height);
     nlohmann::ordered_json textures = nlohmann::ordered_json::array();
-    std::size_t position = 0;
-    for (const auto& [name, symbol] : symbols_) {
-      const Pixels& picture = pictures[position];
-      const SheetRect& rect = layout.rects()[position++];
+    for (std::size_t i = 0; i < symbols.size(); ++i) {
+      const SheetRect& rect = layout.rects()[i];
       if (rect.sheet != index) continue;
-      page.place(picture, rect.x, rect.y, kBorder);
+      const auto& [name, origin] = symbols[i];
+      page.place(pictures[i], rect.x, rect.y, kBorder);
       textures.push_back({{"symbol", name},
                           {"rect", {rect.x, rect.y, rect.width, rect.height}},
-                          {"origin", {symbol.origin.x * scale, symbol.origin.y * scale}}});
+                          {"origin", {origin.x * pixelsPerPoint, origin.y * pixelsPerPoint}}});
     }
-    group.pages.push_back({pageFile(index, scale), page.png()});
+    group.pages.push_back({pageFile(index, scale, pixelsPerPoint), page.png()});
     group.description["atlases"].push_back(
         {{"file", group.pages.back().file}, {"textures", std::move(textures)}});
   }
-  return group;
 }
 
 std::vector<std::string> Library::pack(const std::vector<std::vector<int>>& scales) const {

@@ -34,6 +34,7 @@ class Library {
   struct Group;
 
   Group packGroup(int scale) const;
+  void packPages(Group& group, int scale, int pixelsPerPoint) const;
 
   std::map<std::string, Symbol> symbols_;
   std::map<std::string, Movie> movies_;

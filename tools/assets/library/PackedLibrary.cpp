@@ -28,6 +28,12 @@ std::map<std::string, std::string> readEntries(const std::filesystem::path& file
   return entries;
 }
 
+// "atlas0@2x.png" has 2 pixels a point.
+int pixelsPerPointOf(const std::string& page) {
+  const std::size_t sign = page.rfind('@');
+  return sign == std::string::npos ? 1 : std::stoi(page.substr(sign + 1));
+}
+
 }  // namespace
 
 PackedLibrary::PackedLibrary(const std::filesystem::path& file) {
@@ -43,8 +49,9 @@ PackedLibrary::PackedLibrary(const std::filesystem::path& file) {
       pages_.emplace(page, Pixels::fromPng(entries.at(page)));
       for (const nlohmann::json& texture : atlas.at("textures")) {
         const nlohmann::json &rect = texture.at("rect"), &origin = texture.at("origin");
-        symbols[texture.at("symbol")] = {page,       rect.at(0),   rect.at(1),  rect.at(2),
-                                         rect.at(3), origin.at(0), origin.at(1)};
+        symbols[texture.at("symbol")] = {
+            page,       pixelsPerPointOf(page), rect.at(0),  rect.at(1), rect.at(2),
+            rect.at(3), origin.at(0),           origin.at(1)};
       }
     }
   }

@@ -15,6 +15,8 @@ class PackedLibrary {
  public:
   struct Symbol {
     std::string page;
+    // Of the page; more than the group's scale for what the game shows enlarged.
+    int pixelsPerPoint = 1;
     // In pixels of the page.
     int x = 0, y = 0, width = 0, height = 0;
     double originX = 0, originY = 0;

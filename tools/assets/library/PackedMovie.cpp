@@ -75,7 +75,7 @@ std::vector<PackedMovie::Shown> PackedMovie::frame(int frame) const {
 }
 
 PackedMovie::Box PackedMovie::bounds() const {
-  const auto& [scale, symbols] = *library_.scales().begin();
+  const auto& symbols = library_.scales().begin()->second;
   Box box{HUGE_VAL, HUGE_VAL, -HUGE_VAL, -HUGE_VAL};
   for (int index = 0; index < length(); ++index) {
     for (const Shown& shown : frame(index)) {
@@ -83,8 +83,8 @@ PackedMovie::Box PackedMovie::bounds() const {
       const cairo_matrix_t place = matrix(shown.place);
       for (const bool right : {false, true}) {
         for (const bool low : {false, true}) {
-          double x = right ? double(symbol.width) / scale : 0,
-                 y = low ? double(symbol.height) / scale : 0;
+          double x = right ? double(symbol.width) / symbol.pixelsPerPoint : 0,
+                 y = low ? double(symbol.height) / symbol.pixelsPerPoint : 0;
           cairo_matrix_transform_point(&place, &x, &y);
           box = {std::min(box.left, x), std::min(box.top, y), std::max(box.right, x),
                  std::max(box.bottom, y)};
@@ -99,14 +99,15 @@ Pixels PackedMovie::draw(int index, int scale, const Box& part) const {
   Pixels picture(int(std::ceil((part.right - part.left) * scale)),
                  int(std::ceil((part.bottom - part.top) * scale)));
   for (const Shown& shown : frame(index)) {
-    Pixels symbol = library_.picture(library_.scales().at(scale).at(shown.symbol));
+    const PackedLibrary::Symbol& packed = library_.scales().at(scale).at(shown.symbol);
+    Pixels symbol = library_.picture(packed);
     const cairo_matrix_t place = matrix(shown.place);
     picture.draw([&](cairo_t* context) {
       cairo_surface_t* surface = symbol.surface();
       cairo_scale(context, scale, scale);
       cairo_translate(context, -part.left, -part.top);
       cairo_transform(context, &place);
-      cairo_scale(context, 1.0 / scale, 1.0 / scale);
+      cairo_scale(context, 1.0 / packed.pixelsPerPoint, 1.0 / packed.pixelsPerPoint);
       cairo_set_source_surface(context, surface, 0, 0);
       cairo_paint_with_alpha(context, shown.alpha);
       cairo_surface_destroy(surface);

@@ -44,6 +44,8 @@ Drawing Drawing::fromSvgText(const std::string& source, const std::string& name,
     if (!(point >> origin.x >> origin.y)) throw std::runtime_error("data-origin=\"X Y\" expected");
     drawing.origin_ = origin;
   }
+  drawing.enlarged_ = root.attribute("data-enlarged").as_int(1);
+  if (drawing.enlarged_ < 1) throw std::runtime_error("data-enlarged=\"TIMES\" expected");
   drawing.svg_ = palette.recolour(source, name);
   return drawing;
 }

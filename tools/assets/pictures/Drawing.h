@@ -30,6 +30,8 @@ class Drawing {
   double height() const { return height_; }
   // The registration point that the source names itself.
   std::optional<Point> origin() const { return origin_; }
+  // How many times as large the game shows it, as the source says; 1 for most.
+  int enlarged() const { return enlarged_; }
 
   Pixels render(int pixelsPerPoint) const;
   Pixels render(int pixelWidth, int pixelHeight) const;  // stretched
@@ -39,6 +41,7 @@ class Drawing {
   double width_ = 0;
   double height_ = 0;
   std::optional<Point> origin_;
+  int enlarged_ = 1;
 };
 
 }  // namespace assets

@@ -47,6 +47,19 @@ TEST_F(LibraryTest, HoldsEachSymbolAtEachScale) {
   EXPECT_EQ(packed.scales().at(1).at("Box").height, 4);
 }
 
+TEST_F(LibraryTest, HoldsWhatIsShownEnlargedFiner) {
+  Library library;
+  library.addSymbol("Box", draw("0 0 8 4", ""), {0, 0});
+  library.addSymbol("Rays", draw("0 0 20 20' data-enlarged='4", ""), {10, 10});
+  const PackedLibrary packed = pack(library, {1, 3});
+  const PackedLibrary::Symbol& rays = packed.scales().at(1).at("Rays");
+  EXPECT_EQ(rays.pixelsPerPoint, 4);
+  EXPECT_EQ(rays.width, 80);
+  EXPECT_EQ(rays.originX, 40);
+  EXPECT_EQ(packed.scales().at(3).at("Rays").pixelsPerPoint, 9) << "pages are named by one digit";
+  EXPECT_EQ(packed.scales().at(1).at("Box").pixelsPerPoint, 1);
+}
+
 TEST_F(LibraryTest, RepeatsTheEdgesOfSymbolsAroundThem) {
   Library library;
   library.addSymbol(
