@@ -29,7 +29,7 @@ void drawSheets(const assets::Edition& edition, const std::string& wanted) {
         if (scale == 1 && source == std::string("at3")) continue;  // the same as in at2
         drawLibrarySheet(library, scale, palette,
                          folder + name + "@" + std::to_string(scale) + ".png");
-        if (name == "Game")
+        if (symbols.contains("TileInnerBorder"))
           drawJoinedTilesSheet(library, scale, palette,
                                folder + "joined-tiles@" + std::to_string(scale) + ".png");
         if (scale == 2) drawMovieSheet(library, scale, palette, folder + name + "-movies.png");

@@ -52,7 +52,8 @@ class LibraryPlan {
   void addSymbol(const std::string& name, ListedSize size) {
     if (symbols_.contains(name)) return;
     const std::filesystem::path shared = commission_.art / "symbols";
-    for (const std::filesystem::path& folder : {shared / name_, shared}) {
+    for (const std::filesystem::path& folder :
+         {shared / commission_.edition.name, shared / name_, shared}) {
       const std::filesystem::path source = folder / (name + ".svg");
       if (!std::filesystem::exists(source)) continue;
       symbols_[name].source = source;
