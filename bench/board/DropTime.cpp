@@ -49,11 +49,7 @@ std::vector<engine::Json> makePuzzle() {
 void joinFoundWords(GameModel& board, const AnswerModels& words) {
   for (const auto& word : words) {
     if (word->isHerring()) continue;
-    Pieces pieces;
-    for (const auto& group : word->getTileGroups()) {
-      const auto piece = engine::share(group->piece());
-      if (std::find(pieces.begin(), pieces.end(), piece) == pieces.end()) pieces.push_back(piece);
-    }
+    const Pieces pieces = word->getPieces();
     if (pieces.size() > 1) board.tileGroupManager().joinPieces(pieces);
   }
 }

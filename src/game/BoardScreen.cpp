@@ -1,6 +1,5 @@
 #include "game/BoardScreen.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "appconfig/CommonConfig.h"
@@ -334,12 +333,7 @@ void BoardScreen::onNewWordFound(const AnswerModels& newFoundWords,
 }
 
 void BoardScreen::joinWord(const AnswerModel& word, const Tiles& allTilesInFoundWords) {
-  Pieces pieces;
-  for (const auto& group : word.getTileGroups()) {
-    const auto piece = engine::share(group->piece());
-    if (std::find(pieces.begin(), pieces.end(), piece) == pieces.end()) pieces.push_back(piece);
-  }
-  joinPieces(pieces);
+  joinPieces(word.getPieces());
   AnswerEffects::shine(word, allTilesInFoundWords);
   if (isIn(GameStates::PLAYING)) AnswerEffects::openRing(*scene_->effects, word);
 }

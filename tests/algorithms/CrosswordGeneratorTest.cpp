@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "algorithms/CrosswordGenerator.h"
+
 namespace tarso {
 namespace {
 

@@ -13,7 +13,6 @@ namespace tarso {
 namespace {
 
 using testing::ElementsAre;
-using testing::UnorderedElementsAre;
 
 class WordSlicerTest : public testing::Test {
  protected:

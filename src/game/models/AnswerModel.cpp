@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "engine/base/Object.h"
+#include "game/models/PieceModel.h"
 
 namespace tarso {
 
@@ -33,6 +33,15 @@ TileGroups AnswerModel::getTileGroups() const {
     }
   }
   return groups;
+}
+
+Pieces AnswerModel::getPieces() const {
+  Pieces pieces;
+  for (const auto& tile : tileModels_) {
+    const auto piece = engine::share(tile->piece());
+    if (std::find(pieces.begin(), pieces.end(), piece) == pieces.end()) pieces.push_back(piece);
+  }
+  return pieces;
 }
 
 void AnswerModel::redefineAnswerSwappingTiles(const Tiles& tilesA, const Tiles& tilesB) {

@@ -34,6 +34,8 @@ class AnswerModel {
 
   /// One entry for each run of neighbouring tiles of one group, in reading order.
   TileGroups getTileGroups() const;
+  /// The pieces that the tiles are in now, each once: what a right word joins.
+  std::vector<std::shared_ptr<PieceModel>> getPieces() const;
 
   /// Every tile of one list gives way to the other's at the same position, and the other way round.
   void redefineAnswerSwappingTiles(const Tiles& tilesA, const Tiles& tilesB);

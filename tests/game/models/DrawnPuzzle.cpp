@@ -1,6 +1,5 @@
 #include "tests/game/models/DrawnPuzzle.h"
 
-#include <algorithm>
 #include <map>
 
 namespace tarso {
@@ -42,11 +41,7 @@ AnswerModels drop(GameModel& board, const TileGroup& group, const Coords& cell) 
 void joinFoundWords(GameModel& board, const AnswerModels& words) {
   for (const auto& word : words) {
     if (word->isHerring()) continue;
-    Pieces pieces;
-    for (const auto& group : word->getTileGroups()) {
-      const auto piece = engine::share(group->piece());
-      if (std::find(pieces.begin(), pieces.end(), piece) == pieces.end()) pieces.push_back(piece);
-    }
+    const Pieces pieces = word->getPieces();
     if (pieces.size() > 1) board.tileGroupManager().joinPieces(pieces);
   }
 }
