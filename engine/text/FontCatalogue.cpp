@@ -40,6 +40,9 @@ std::shared_ptr<const Font> FontCatalogue::find(const std::string& name) {
 }
 
 std::shared_ptr<const Font> FontCatalogue::findWith(char32_t sign) {
+  for (const auto& [name, font] : registered_) {
+    if (font->has(sign)) return font;
+  }
   const auto [entry, isNew] = standIns_.try_emplace(sign);
   if (!isNew) return entry->second;
   for (const auto& [known, font] : standIns_) {

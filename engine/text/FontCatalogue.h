@@ -24,7 +24,8 @@ class FontCatalogue : public Object {
   /// The registered font of that name, or what the device has in its place.
   std::shared_ptr<const Font> find(const std::string& name);
 
-  /// For a letter that a text's own font lacks; nothing when no font has it.
+  /// For a letter that a text's own font lacks: a registered font before those of the device.
+  /// Nothing when no font has it.
   std::shared_ptr<const Font> findWith(char32_t sign);
 
  private:

@@ -8,6 +8,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/device/Invocations.h"
+#include "engine/platform/FontFace.h"
 #include "engine/platform/Window.h"
 #include "gallery/Gallery.h"
 
@@ -31,6 +32,7 @@ engine::Files::Roots rootsOf(const Options& options) {
 void prepare(const Options& options, bool hidden) {
   engine::Window::setOptions({"Tarso", options.width, options.height, hidden});
   engine::Files::setRoots(rootsOf(options));
+  engine::FontFace::setFolder(engine::Files::packaged().path("fnts"));
   AppConfig::setEdition(options.edition);
 }
 

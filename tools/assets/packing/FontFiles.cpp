@@ -20,6 +20,10 @@ void addCopy(Commission& commission, const std::filesystem::path& source, const 
        }});
 }
 
+void addLicence(Commission& commission, const std::string& name) {
+  addCopy(commission, commission.art / "fonts" / name, name);
+}
+
 void addBitmapFont(Commission& commission, const Asset& asset, const std::filesystem::path& font) {
   const std::string name = asset.name.substr(0, asset.name.rfind('.'));
   const std::string file = commission.edition.folder + "/" + kFolder + name;
@@ -34,16 +38,19 @@ void addBitmapFont(Commission& commission, const Asset& asset, const std::filesy
 }  // namespace
 
 void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
-                  const std::filesystem::path& regular, const std::filesystem::path& bold) {
+                  const OutlineFonts& fonts) {
   for (const Asset& asset : assets) {
     if (asset.kind != Asset::Kind::font) continue;
     if (asset.name.ends_with(".fnt")) {
-      addBitmapFont(commission, asset, regular);
+      addBitmapFont(commission, asset, fonts.regular);
+    } else if (asset.name.starts_with("PingFang")) {
+      addCopy(commission, fonts.chinese, asset.name);
+      addLicence(commission, "DroidSansFallback-licence.txt");
     } else if (asset.name.ends_with(".ttf")) {
-      addCopy(commission, asset.name.starts_with("PingFang") ? regular : bold, asset.name);
+      addCopy(commission, fonts.bold, asset.name);
     }
   }
-  addCopy(commission, commission.art / "fonts" / "PTSans-licence.txt", "PTSans-licence.txt");
+  addLicence(commission, "PTSans-licence.txt");
 }
 
 }  // namespace assets

@@ -4,9 +4,13 @@
 
 namespace assets {
 
-// Commissions the bitmap font, the outline fonts and their licence. `regular` and `bold` are
-// outline fonts.
+struct OutlineFonts {
+  std::filesystem::path regular, bold;
+  std::filesystem::path chinese;  // has ideographs, but no Latin letters
+};
+
+// Commissions the bitmap font, the outline fonts and their licences.
 void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
-                  const std::filesystem::path& regular, const std::filesystem::path& bold);
+                  const OutlineFonts& fonts);
 
 }  // namespace assets
