@@ -54,7 +54,10 @@ void OnePuzzle::show(const std::shared_ptr<GameInitData>& launch) {
 
 void OnePuzzle::close() {
   if (gameView_) std::exchange(gameView_, nullptr)->destroy();
-  App::start(*stage_);
+  queue_ = engine::make<CommandQueue>();
+  queue_->push(engine::make<LoadAtlasCommand>(Atlases::MAIN_MENU_ASSETS, "TitleButtonBg"));
+  queue_->completed.addOnce(this, [this] { App::start(*stage_); });
+  queue_->start();
 }
 
 }  // namespace tarso

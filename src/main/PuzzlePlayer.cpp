@@ -57,11 +57,11 @@ const auto& chooseFrom(const List& list) {
 
 /// False when there is nothing to play.
 bool PuzzlePlayer::look() {
+  fragments_.clear();
   const GameView* view = findGameView(engine::Application::instance().stage());
   if (!view) return false;
   std::map<int, const engine::Sprite*> tiles;
   findTiles(*view, tiles);
-  fragments_.clear();
   auto tile = tiles.begin();
   for (const engine::Json& group : view->gameInitData().puzzleData->tileGroups) {
     Fragment& fragment = fragments_.emplace_back();
@@ -164,7 +164,7 @@ PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
 
 bool PuzzlePlayer::play(int drags) {
   int tries = 0;
-  while (drags > 0 && look() && !isSolved()) {
+  while (look() && drags > 0 && !isSolved()) {
     std::vector<Drag> chosen;
     for (int finger = 0; finger < 2; ++finger) {
       if (finger == 1 && engine::random() > CHANCE_OF_TWO_FINGERS) break;

@@ -80,6 +80,16 @@ TEST_P(SeededGame, SolvesAPuzzleThroughASuspensionARotationAndARestart) {
   EXPECT_TRUE(progress->isPuzzleComplete(index));
 }
 
+TEST_F(PuzzlePlayerTest, TheBackKeyLeadsFromAPuzzleToTheMenu) {
+  const int errors = engine::UncaughtErrors::count();
+  open("trv_b01_00", 2, 1);
+  EXPECT_TRUE(PuzzlePlayer(*driver).play(0));
+  driver->key(engine::KEY_BACK);
+  driver->wait(1);
+  EXPECT_FALSE(PuzzlePlayer(*driver).play(0)) << "there is none any more";
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
 TEST_F(PuzzlePlayerTest, TheSameSeedGivesTheSameGame) {
   const auto game = [&](int seed) {
     std::filesystem::remove_all(folder);
