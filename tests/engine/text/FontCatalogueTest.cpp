@@ -1,8 +1,8 @@
 #include <gtest/gtest.h>
 
-#include "PrintedFont.h"
 #include "engine/base/Services.h"
 #include "engine/text/FontCatalogue.h"
+#include "tests/engine/text/PrintedFont.h"
 
 namespace engine {
 namespace {

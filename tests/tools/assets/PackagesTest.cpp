@@ -221,7 +221,8 @@ TEST(Packages, UseEverySource) {
       const PackedLibrary library(entry.path());
       for (const auto& [name, symbol] : library.scales().at(1)) {
         used.insert("symbols/" + name);
-        used.insert("symbols/" + entry.path().stem().string() + "/" + name);
+        for (const std::string& folder : {entry.path().stem().string(), edition.name})
+          used.insert("symbols/" + folder + "/" + name);
       }
       for (const auto& [name, movie] : library.movies()) used.insert("movies/" + name);
     }
