@@ -7,6 +7,11 @@
 
 namespace engine {
 
+TouchInput::~TouchInput() {
+  // Fingers that are still down must not keep what they touch.
+  for (const auto& touch : touches_) touch->path.clear();
+}
+
 void TouchInput::began(int finger, Point position) {
   news_.push_back({finger, TouchPhase::Began, position});
 }
@@ -106,6 +111,9 @@ void TouchInput::tell() {
   std::erase_if(touches_, [](const auto& touch) { return touch->isOver(); });
   guard([&] { changed.dispatch(event); });
   for (const auto& touch : updated) tell(*touch, event);
+  for (const auto& touch : updated) {
+    if (touch->isOver()) touch->path.clear();
+  }
 }
 
 void TouchInput::tell(const Touch& touch, TouchEvent& event) {

@@ -16,6 +16,7 @@ class Stage;
 class TouchInput {
  public:
   explicit TouchInput(Stage& stage) : stage_(stage) {}
+  ~TouchInput();
 
   /// Points of the stage. A finger that begins again without having ended is cancelled first.
   void began(int finger, Point position);
