@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Error.h"
 #include "game/GameTypes.h"
 #include "game/models/StoredCell.h"
 #include "game/models/TileGroupsManagerJigsaw.h"
@@ -15,6 +16,25 @@ constexpr Coords SIDES_AND_CORNERS[] = {Coords::UP,        Coords::DOWN,      Co
                                         Coords::RIGHT,     Coords::UP_LEFT,   Coords::UP_RIGHT,
                                         Coords::DOWN_LEFT, Coords::DOWN_RIGHT};
 
+/// The smallest rectangle that holds the cut's answer; nothing for a cut without tiles. Throws for
+/// a cell that no board has.
+std::optional<CellRect> readAnswerBounds(const std::vector<engine::Json>& tileGroups) {
+  std::optional<Coords> topLeft;
+  Coords bottomRight = Coords::ZERO_ZERO;
+  for (const engine::Json& group : tileGroups) {
+    const Coords leader = readCell(group, "answerRow", "answerCol");
+    for (const engine::Json& tile : engine::member(group, "tiles")) {
+      const Coords cell = leader.plus(readCell(tile, "localRow", "localCol"));
+      if (!topLeft) topLeft = cell;
+      topLeft = {std::min(topLeft->row, cell.row), std::min(topLeft->col, cell.col)};
+      bottomRight = {std::max(bottomRight.row, cell.row), std::max(bottomRight.col, cell.col)};
+    }
+  }
+  if (!topLeft) return std::nullopt;
+  return CellRect{topLeft->col, topLeft->row, bottomRight.col - topLeft->col + 1,
+                  bottomRight.row - topLeft->row + 1};
+}
+
 }  // namespace
 
 std::string GameModelJigsaw::getGameType() const { return GameTypes::JIGSAW; }
@@ -26,21 +46,12 @@ std::shared_ptr<TileGroupManager> GameModelJigsaw::initTileGroupsManager() const
 /// The bounds are needed even when the groups are not loaded, because another game mode cuts the
 /// picture anew.
 void GameModelJigsaw::initialise(const PuzzleData* puzzleData) {
-  if (!puzzleData || puzzleData->tileGroups.empty()) return;
-  std::optional<Coords> topLeft;
-  Coords bottomRight = Coords::ZERO_ZERO;
-  for (const engine::Json& group : puzzleData->tileGroups) {
-    const Coords leader = readCell(group, "answerRow", "answerCol");
-    for (const engine::Json& tile : engine::member(group, "tiles")) {
-      const Coords cell = leader.plus(readCell(tile, "localRow", "localCol"));
-      if (!topLeft) topLeft = cell;
-      topLeft = {std::min(topLeft->row, cell.row), std::min(topLeft->col, cell.col)};
-      bottomRight = {std::max(bottomRight.row, cell.row), std::max(bottomRight.col, cell.col)};
-    }
+  if (!puzzleData) return;
+  try {
+    if (const auto bounds = readAnswerBounds(puzzleData->tileGroups)) setAnswerBounds(*bounds);
+  } catch (const engine::Error&) {
+    // A damaged cut is refused when its groups are loaded, and isn't missed when they are not.
   }
-  if (!topLeft) return;
-  setAnswerBounds({topLeft->col, topLeft->row, bottomRight.col - topLeft->col + 1,
-                   bottomRight.row - topLeft->row + 1});
 }
 
 void GameModelJigsaw::initialiseTileGroups(const std::vector<engine::Json>& tileGroupsData) {

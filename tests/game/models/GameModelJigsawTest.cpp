@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/base/Error.h"
 #include "game/GameTypes.h"
 #include "game/models/GameModelJigsaw.h"
 #include "models/puzzles/PuzzleData_MQ.h"
@@ -101,6 +102,15 @@ TEST_F(GameModelJigsawTest, KnowsThePicturesSizeBeforeAnyGroupIsLoaded) {
   EXPECT_EQ(Coords(2, 2), board->answerTopLeftCoords());
   EXPECT_EQ(2, board->answerPuzzleRows());
   EXPECT_EQ(3, board->answerPuzzleCols());
+}
+
+TEST_F(GameModelJigsawTest, RefusesADamagedCutOnlyWhenItIsLoaded) {
+  PuzzleData_MQ puzzle;
+  puzzle.tileGroups = drawPuzzle({"AB"}, {"01"});
+  puzzle.tileGroups[1]["answerRow"] = 1e9;
+  board = engine::make<GameModelJigsaw>(56, 56);
+  EXPECT_NO_THROW(board->initialise(&puzzle));  // another game mode may cut the picture anew
+  EXPECT_THROW(board->initialiseTileGroups(puzzle.tileGroups), engine::Error);
 }
 
 }  // namespace
