@@ -116,7 +116,7 @@ void paintHouseOfGlass(Sheet& sheet, Chance& chance, const Light& light, const B
   }
 }
 
-void paintTable(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
+void paintTeaTable(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
   const double x = bed.x + bed.width / 2, y = bed.y + bed.height / 2,
                size = std::min(bed.width, bed.height) * 0.26;
   for (double stripe = bed.y + 2; stripe < bed.y + bed.height - 6; stripe += 14) {
@@ -187,8 +187,8 @@ void divide(Chance& chance, const Bed& ground, std::vector<Bed>& beds) {
 // A kitchen garden, seen from a balloon.
 void paintGarden(Sheet& sheet, Chance& chance, const Light& light) {
   static const std::vector<Planting*> kPlantings = {
-      paintCabbages, paintFlowers,      paintPumpkins, paintTrees, paintCarrots,
-      paintPond,     paintHouseOfGlass, paintFlowers,  paintTable, paintHives};
+      paintCabbages, paintFlowers,      paintPumpkins, paintTrees,    paintCarrots,
+      paintPond,     paintHouseOfGlass, paintFlowers,  paintTeaTable, paintHives};
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.path);
   for (int i = 0; i < 260; ++i) {  // gravel
     sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),

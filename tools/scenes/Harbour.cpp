@@ -139,6 +139,66 @@ void paintCrate(Sheet& sheet, Chance& chance, const Light& light, double x, doub
               mix(wood, light.pale, 0.3), 0.8);
 }
 
+// Light and the colours of the sails lie on the water, and each wave has its own pattern.
+void paintReflections(Sheet& sheet, Chance& chance, const Light& light, double y, double near) {
+  const int pattern = chance.upTo(3);
+  const double depth = 5 + 9 * near;
+  for (int i = 0; i < 7; ++i) {
+    const double x = chance.between(0, Sheet::kSide);
+    sheet.print(oval(x, y + depth * 1.4, chance.between(24, 60), depth * chance.between(0.4, 0.8)),
+                mix(chance.of(light.papers), light.sea, 0.35), 0.5);
+  }
+  const std::string colour = chance.oneIn(2) ? light.pale : light.lamp;
+  for (double x = chance.between(0, 16); x < Sheet::kSide; x += chance.between(14, 30)) {
+    const double top = y + depth * chance.between(0.7, 2), size = depth * chance.between(0.25, 0.5);
+    if (pattern == 0) sheet.print(oval(x, top, size * 2.6, size * 0.4), colour, 0.5);
+    if (pattern == 1) sheet.print(star(x, top, size, size * 0.35, 4), colour, 0.65);
+    if (pattern == 2) sheet.print(dome(x, top, size * 1.3, size), colour, 0.35);
+    if (pattern == 3) sheet.print(disc(x, top, size * 0.5), colour, 0.55);
+  }
+}
+
+// What hangs on the wall of the quay, 44 points wide and 60 high.
+void paintOnWall(Sheet& sheet, Chance& chance, const Light& light, double x, double top) {
+  const auto frame = sheet.at(x, top);
+  const std::string colour = chance.of(light.papers), other = chance.of(light.papers);
+  switch (chance.upTo(5)) {
+    case 0:  // a boathouse
+      sheet.cut(arch(2, 4, 40, 66), light.pale, 1.5);
+      sheet.print(arch(6, 8, 32, 62), colour);
+      for (int i = 1; i < 4; ++i) sheet.print(box(6 + i * 8, 10, 1.2, 60), light.dark, 0.5);
+      sheet.cut(disc(22, 34, 7), other, 1);
+      break;
+    case 1:  // a life belt
+      sheet.cut(disc(22, 30, 20), colour, 2);
+      for (int i = 0; i < 4; ++i) sheet.print(leaf(22, 30, 20, 7, 45 + 90 * i), light.pale);
+      sheet.print(disc(22, 30, 9), mix(light.path, light.dark, 0.35));
+      break;
+    case 2:  // a poster
+      sheet.cut(box(3, 6, 38, 50), other, 2);
+      sheet.print(disc(22, 24, 11), light.lamp);
+      sheet.print(waves(3, 34, 40, 56, 9.5, 4), colour);
+      break;
+    case 3:  // a net with floats
+      for (int i = 0; i < 5; ++i) {
+        sheet.print(ribbon({{i * 10.0, 0}, {i * 10.0 + 5, 26}, {22, 60}}, 1.4), light.dark);
+        sheet.print(ribbon({{0, i * 11.0}, {22, i * 11.0 + 9}, {44, i * 11.0}}, 1.4), light.dark);
+        sheet.cut(disc(2 + i * 10, 2, 5), i % 2 ? colour : other, 1);
+      }
+      break;
+    case 4:  // a ladder
+      sheet.cut(box(9, -4, 4, 74) + box(31, -4, 4, 74), colour, 2);
+      for (int i = 0; i < 6; ++i) sheet.cut(box(9, 4 + i * 12, 26, 4), colour, 1);
+      break;
+    default:  // a box of flowers
+      for (int i = 0; i < 7; ++i) {
+        sheet.cut(leaf(6 + i * 5.4, 30, 22, 5, -30 + i * 10), chance.of(light.leaves), 0.8);
+        sheet.cut(star(4 + i * 6, 12 + i % 2 * 9, 6, 3, 5), i % 3 ? colour : light.pale, 0.8);
+      }
+      sheet.cut(box(2, 28, 40, 14), other, 2);
+  }
+}
+
 void paintQuay(Sheet& sheet, Chance& chance, const Light& light, double top) {
   sheet.cut(box(-5, top, Sheet::kSide + 10, 90), mix(light.path, light.dark, 0.25), 3);
   for (int row = 0; row < 4; ++row) {
@@ -147,6 +207,8 @@ void paintQuay(Sheet& sheet, Chance& chance, const Light& light, double top) {
                 0.8);
     }
   }
+  for (double x = chance.between(-20, 20); x < Sheet::kSide; x += chance.between(56, 84))
+    paintOnWall(sheet, chance, light, x, top + 6);
   for (double x = chance.between(0, 20); x < Sheet::kSide; x += chance.between(38, 62)) {
     switch (chance.upTo(3)) {
       case 0:  // a coil of rope
@@ -193,8 +255,9 @@ void paintHarbour(Sheet& sheet, Chance& chance, const Light& light) {
               3 + 6 * near),
         mix(mix(light.sea, light.haze, 0.55 * (1 - near)), i % 2 ? light.pale : light.dark, 0.12),
         2);
-    for (int place = 0; place < 5; ++place) {
-      const double x = Sheet::kSide * (place + chance.between(0.1, 0.9)) / 5;
+    paintReflections(sheet, chance, light, y, near);
+    for (int place = 0; place < 6; ++place) {
+      const double x = Sheet::kSide * (place + chance.between(0.1, 0.9)) / 6;
       if (i < 7 && std::abs(x - tower) < 95) continue;
       if ((i + place) % 2) {
         paintBoat(sheet, chance, light, x, y + 14, 0.45 + 0.6 * near);

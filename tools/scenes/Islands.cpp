@@ -167,6 +167,60 @@ void paintBarrel(Sheet& sheet, Chance& chance, const Light& light) {
   sheet.print(waves(-24, 7, 24, 10, 10, 2), light.pale, 0.7);
 }
 
+void paintWhale(Sheet& sheet, Chance& chance, const Light& light) {
+  const std::string skin = mix(chance.of(light.papers), light.dark, 0.45);
+  sheet.cut("M-28 8Q-26 -14 0 -12Q18 -10 24 -2L31 -14L37 -18L37 -8Q34 6 22 8Z", skin, 2);
+  sheet.print("M-27 6Q-22 1 -6 2Q-5 6 -9 8H-28Z" + disc(-17, -3, 1.6), light.pale);
+  sheet.cut(leaf(-6, -13, 15, 3.4, -32) + leaf(-6, -13, 15, 3.4, 32), light.pale, 0.8);
+  sheet.print(waves(-32, 7, 34, 11, 11, 2), light.pale, 0.7);
+}
+
+// Small fish that swim in company.
+void paintSprats(Sheet& sheet, Chance& chance, const Light& light) {
+  const std::string skin = chance.of(light.papers);
+  for (int i = 0; i < 9; ++i) {
+    const double x = i % 3 * 19 - 20 + i / 3 * 5, y = i / 3 * 13 - 13;
+    sheet.cut(leaf(x - 6, y, 14, 4.5, 90) + polygon({{x - 10, y - 4}, {x - 4, y}, {x - 10, y + 4}}),
+              i % 2 ? skin : light.pale, 1);
+  }
+}
+
+void paintReefOfRocks(Sheet& sheet, Chance& chance, const Light& light) {
+  sheet.print(oval(0, 4, 30, 14), light.pale, 0.3);
+  for (int i = 0; i < 4; ++i)
+    sheet.cut(star(i * 13 - 20, i % 2 * 8, 11 - i, 8, 5, chance.between(0, 72)),
+              mix(chance.of(light.papers), light.dark, 0.4), 2);
+}
+
+// Each part of the sea has its own colour and its own waves.
+void paintCurrents(Sheet& sheet, Chance& chance, const Light& light) {
+  constexpr int kRegions = 6;
+  constexpr double kSize = Sheet::kSide / kRegions;
+  for (int i = 0; i < kRegions * kRegions; ++i) {
+    const double x = i % kRegions * kSize, y = double(i / kRegions) * kSize;
+    sheet.print(
+        disc(x + chance.between(20, 76), y + chance.between(20, 76), chance.between(44, 70)),
+        mix(chance.of(light.papers), light.sea, 0.3), 0.2);
+  }
+  for (int i = 0; i < kRegions * kRegions; ++i) {
+    const double left = i % kRegions * kSize, top = double(i / kRegions) * kSize;
+    const int pattern = chance.upTo(3);
+    for (double y = top + 9; y < top + kSize; y += 17) {
+      for (double x = left + chance.between(0, 14); x < left + kSize - 8;
+           x += chance.between(22, 34)) {
+        if (pattern == 0)
+          sheet.print(
+              ribbon({{x, y}, {x + 4, y - 3}, {x + 8, y}, {x + 12, y - 3}, {x + 16, y}}, 1.3),
+              light.pale, 0.5);
+        if (pattern == 1)
+          sheet.print(box(x, y, 12, 1.4) + box(x + 5, y + 4, 9, 1.4), light.pale, 0.4);
+        if (pattern == 2) sheet.print(dome(x + 7, y, 7, 5), light.pale, 0.22);
+        if (pattern == 3) sheet.print(disc(x, y, 1.6) + disc(x + 6, y - 3, 1.2), light.pale, 0.55);
+      }
+    }
+  }
+}
+
 void paintMargin(Sheet& sheet, Chance& chance, const Light& light) {
   constexpr double kWidth = 13, kStep = Sheet::kSide / 24;
   const std::string first = chance.of(light.papers);
@@ -192,12 +246,7 @@ void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
                      chance.between(40, 110)),
                 chance.oneIn(2) ? light.dark : light.pale, 0.09);
   }
-  for (double y = 16; y < Sheet::kSide; y += 17) {
-    for (double x = chance.between(0, 22); x < Sheet::kSide; x += chance.between(26, 46)) {
-      sheet.print(ribbon({{x, y}, {x + 4, y - 3}, {x + 8, y}, {x + 12, y - 3}, {x + 16, y}}, 1.3),
-                  light.pale, 0.5);
-    }
-  }
+  paintCurrents(sheet, chance, light);
   const Point centre{chance.between(150, 420), chance.between(150, 420)};
   for (int i = 1; i < 24; ++i) {  // lines of the wind
     const double angle = i * 0.2618;
@@ -225,14 +274,15 @@ void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
     for (const Island& island : islands)
       free = free && !island.holds(place.x, place.y, 1.12 + 36 / island.radius);
     for (const Point& other : taken)
-      free = free && std::hypot(place.x - other.x, place.y - other.y) > 66;
+      free = free && std::hypot(place.x - other.x, place.y - other.y) > 58;
     if (!free) continue;
     taken.push_back(place);
     const auto frame =
         sheet.at(place.x, place.y, 0.95, chance.between(-6, 6), chance.oneIn(2) ? -1 : 1);
-    static constexpr decltype(&paintShip) kAfloat[] = {paintShip, paintSerpent, paintShip,
-                                                       paintBarrel};
-    kAfloat[next++ % 4](sheet, chance, light);
+    static constexpr auto kAfloat = {paintShip,   paintSerpent, paintWhale,
+                                     paintSprats, paintShip,    paintBarrel,
+                                     paintWhale,  paintSprats,  paintReefOfRocks};
+    std::data(kAfloat)[next++ % kAfloat.size()](sheet, chance, light);
   }
   {
     const auto frame = sheet.at(centre.x, centre.y, 1.1);

@@ -21,6 +21,6 @@ std::string paint(const std::string& recipe);
 
 using Scene = void(Sheet&, Chance&, const Light&);
 Scene paintBalloons, paintGarden, paintHarbour, paintIslands, paintQuilt, paintReef, paintShelves,
-    paintTown;
+    paintSpace, paintTable, paintTown, paintWoods;
 
 }  // namespace scenes

@@ -205,7 +205,7 @@ void paintWallpaper(Sheet& sheet, Chance& chance, const Light& light, double wid
 // A cabinet full of keepsakes.
 void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
   static const std::vector<Thing*> kThings = {
-      paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks, paintCactus,
+      paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks,      paintCactus,
       paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintBottledShip};
   constexpr int kRows = 6;
   constexpr double kBoard = 7, kPitch = (Sheet::kSide - kBoard) / kRows, kWidth = 74;

@@ -1,0 +1,17 @@
+#pragma once
+
+#include <vector>
+
+#include "tools/scenes/Chance.h"
+
+namespace scenes {
+
+struct Spot {
+  double x, y, radius;
+};
+
+// Places for things of every size: discs that fill the sheet to its edges without overlapping, the
+// largest first.
+std::vector<Spot> scatter(Chance& chance, double largest, double smallest);
+
+}  // namespace scenes
