@@ -49,6 +49,7 @@ KeyValueStore::KeyValueStore(std::string fileName) : fileName_(std::move(fileNam
     written_ = writeJson(values_);
   } else if (Files::stored().exists(fileName_)) {
     keepAside(fileName_);
+    wasDamaged_ = true;
   }
 }
 

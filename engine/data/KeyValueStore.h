@@ -29,6 +29,9 @@ class KeyValueStore {
   void remove(std::string_view key);
   void clear();
 
+  /// It began empty because its file couldn't be read.
+  bool wasDamaged() const { return wasDamaged_; }
+
   /// All keys and values, in the order in which the keys were first set.
   const Json& values() const { return values_; }
 
@@ -58,6 +61,7 @@ class KeyValueStore {
   std::string fileName_;
   Json values_ = Json::object();
   std::string written_;  // the text in the file
+  bool wasDamaged_ = false;
 };
 
 }  // namespace engine

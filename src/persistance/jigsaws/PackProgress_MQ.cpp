@@ -66,7 +66,8 @@ std::span<const std::vector<int>> PackProgress_MQ::statuses() const {
 }
 
 void PackProgress_MQ::save(Record changed) {
-  changed.timestamp = PersistentData::now();
+  // Newer than what it changes, also when the device's clock was set back.
+  changed.timestamp = std::max(PersistentData::now(), changed.timestamp + 1);
   saveUnstamped(std::move(changed));
 }
 

@@ -1,5 +1,7 @@
 #include "persistance/legacy/LegacyStore.h"
 
+#include <utility>
+
 namespace tarso {
 
 using engine::Json;
@@ -24,6 +26,7 @@ bool LegacyStore::write(const std::string& json) {
 }
 
 std::optional<std::string> LegacyStore::setDamagedAside() {
+  if (std::exchange(hasLostFile_, false)) return "";
   const Json text = store_->get(MAIN);
   if (!engine::isTruthy(text) || read()) return {};
   store_->set(DAMAGED, text);

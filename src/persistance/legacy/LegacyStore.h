@@ -12,7 +12,8 @@ namespace tarso {
 /// A whole record of the word editions, kept on this device as one JSON text.
 class LegacyStore {
  public:
-  explicit LegacyStore(const std::string& name) : store_(engine::KeyValueStore::open(name)) {}
+  explicit LegacyStore(const std::string& name)
+      : store_(engine::KeyValueStore::open(name)), hasLostFile_(store_->wasDamaged()) {}
 
   /// Nothing when there is none.
   std::optional<engine::Json> read() const;
@@ -20,11 +21,13 @@ class LegacyStore {
   bool write(const std::string& json);
 
   /// Moves a text that is no record out of the way, so that it can neither be read nor replaced,
-  /// and answers it; nothing when the record is in order.
+  /// and answers it; nothing when the record is in order. The first call also answers, with an
+  /// empty text, when the store's whole file was damaged.
   std::optional<std::string> setDamagedAside();
 
  private:
   std::shared_ptr<engine::KeyValueStore> store_;
+  bool hasLostFile_;
 };
 
 }  // namespace tarso

@@ -74,15 +74,15 @@ void DataClearer::clearStorage() {
 
 void DataClearer_Classic::clearAllData(bool soft) {
   clearPuzzleFiles();
-  PackLoader::instance().reset();
   if (soft) {
     UserData::gameProgress().resetPackProgressKeepUnlocked();
-    deleteCloudSave();
-    return;
+  } else {
+    UserData::instance().clearUserData();
   }
-  UserData::instance().clearUserData();
-  GameServiceManager::instance().resetAchievements();
+  PackLoader::instance().reset();
+  if (!soft) GameServiceManager::instance().resetAchievements();
   deleteCloudSave();
+  if (soft) return;
   clearSharedStores();
   StoreHints::instance().clearAll();
   StoreNoAdDays::instance().clearAll();

@@ -121,12 +121,18 @@ std::vector<int> PackUtils::getGameModeCompleteStatuses(const std::string& packI
   return statuses;
 }
 
+void PackUtils::removeIneligiblePackIds(Ids& ids) {
+  std::erase_if(ids, [](const std::string& id) {
+    return PackIds::instance().isGoldenPack(id) || HiddenPacks::shouldOmitPack(id);
+  });
+}
+
 int PackUtils::getNumNewPacks() const {
-  const Ids unlocked = UserData::gameProgress().getUnlockedPackIds();
+  Ids unlocked = UserData::gameProgress().getUnlockedPackIds();
+  removeIneligiblePackIds(unlocked);
   return static_cast<int>(std::count_if(unlocked.begin(), unlocked.end(), [](const auto& id) {
     const auto progress = progressOf(id);
-    return PackDataManager::instance().getPackById(id) && !HiddenPacks::shouldOmitPack(id) &&
-           !PackIds::instance().isGoldenPack(id) && progress && progress->isNew() &&
+    return PackDataManager::instance().getPackById(id) && progress && progress->isNew() &&
            progress->getCompletness() == 0;
   }));
 }

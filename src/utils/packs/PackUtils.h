@@ -35,6 +35,9 @@ class PackUtils : public engine::Object {
   /// The status of each mode in which the puzzle is offered, half-done ones included.
   static std::vector<int> getGameModeCompleteStatuses(const std::string& packId, int puzzleIndex);
 
+  /// Takes out golden packs and those that players don't see.
+  static void removeIneligiblePackIds(Ids& ids);
+
   /// Unlocked packs that the player has neither opened nor played.
   int getNumNewPacks() const;
   bool isStarterPackComplete() const;

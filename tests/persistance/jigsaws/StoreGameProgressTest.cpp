@@ -85,6 +85,15 @@ TEST_F(StoreGameProgressTest, OnlyProgressBeatsTheProgressOfAnotherDevice) {
   EXPECT_FALSE(record().isNew());
 }
 
+TEST_F(StoreGameProgressTest, AClockThatIsSetBackTakesNoPuzzleBack) {
+  record().completePuzzle(0, 0);
+  const std::string stored = cloud->objects[KEY];
+  engine::Time::instance().advance(-60000);
+  record().completePuzzle(1, 0);
+  cloud->objects[KEY] = stored;  // the change didn't reach it
+  EXPECT_EQ(2, record().getPuzzlesCompleted());
+}
+
 TEST_F(StoreGameProgressTest, PuzzlesThatAFaultyListTookAwayReturnSolved) {
   for (int i = 0; i < 3; ++i) record().completePuzzle(i, 0);
   start(1);

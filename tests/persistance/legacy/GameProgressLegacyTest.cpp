@@ -97,10 +97,14 @@ TEST_F(GameProgressLegacyTest, WithoutACloudCopyADamagedRecordLeavesANewPlayersP
   solve(STARTER, 0);
   progress().save();
   restart();
-  engine::Files::stored().write(store(), R"({"main":"x"})");
-  EXPECT_THROW(start(), engine::Error);
-  EXPECT_FALSE(progress().packIsLocked(STARTER));
-  EXPECT_FALSE(isSolved(STARTER, 0));
+  for (const char* damaged : {R"({"main":"x"})", R"({"main":"{)"}) {
+    engine::Files::stored().write(store(), damaged);
+    EXPECT_THROW(start(), engine::Error) << damaged;
+    EXPECT_FALSE(progress().packIsLocked(STARTER));
+    EXPECT_FALSE(isSolved(STARTER, 0));
+    EXPECT_NO_THROW(progress().load());
+    restart();
+  }
 }
 
 TEST_F(GameProgressLegacyTest, AnUploadDoesNotReplaceWhatAnotherDeviceLeft) {
