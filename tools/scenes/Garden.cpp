@@ -25,12 +25,14 @@ void inRows(Chance& chance, const Bed& bed, double distance, Plant plant) {
 
 // All seen from above.
 void paintCabbages(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
-  const std::string outer = chance.of(light.leaves);
+  const std::vector<std::string> kinds = {chance.of(light.leaves), chance.of(light.leaves),
+                                          mix(chance.of(light.papers), light.leaves[1], 0.45)};
   const std::string heart = mix(chance.of(light.papers), light.pale, 0.4);
   inRows(chance, bed, 22, [&](double x, double y) {
+    const std::string& outer = chance.of(kinds);
     sheet.cut(star(x, y, 10.5, 8, 8, chance.between(0, 40)), outer, 1.5);
     sheet.print(star(x, y, 7, 5, 7, chance.between(0, 40)), mix(outer, heart, 0.5));
-    sheet.print(disc(x, y, 3), heart);
+    sheet.print(disc(x, y, 3), chance.oneIn(3) ? light.lamp : heart);
   });
 }
 
@@ -50,8 +52,8 @@ void paintFlowers(Sheet& sheet, Chance& chance, const Light& light, const Bed& b
 }
 
 void paintCarrots(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
-  const std::string root = light.papers[chance.upTo(1) ? 0 : 6];
   for (double y = bed.y + 9; y < bed.y + bed.height - 6; y += 17) {
+    const std::string root = chance.of(light.papers);
     sheet.print(box(bed.x + 2, y - 4, bed.width - 4, 8), light.dark, 0.18);
     for (double x = bed.x + 8; x < bed.x + bed.width - 5; x += 11) {
       const double turn = chance.between(-25, 25);
