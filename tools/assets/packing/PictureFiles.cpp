@@ -13,7 +13,8 @@ namespace assets {
 namespace {
 
 constexpr int kJpegQuality = 90;
-constexpr int kOnlyLevel = 4;  // of a picture that exists in one size
+constexpr int kGroundQuality = 97;  // flat colours show every trace of packing
+constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
 constexpr const char* kThumb = "thumb_";
 constexpr const char* kDrawing = ".svg";
@@ -86,7 +87,9 @@ void addFile(Commission& commission, const Asset& asset) {
     };
     const Drawing drawing = source.empty() ? standIn() : open(source, asset, commission);
     const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
-    return std::vector{asset.name.ends_with(".png") ? picture.png() : picture.jpeg(kJpegQuality)};
+    if (asset.name.ends_with(".png")) return std::vector{picture.png()};
+    const bool isGround = asset.kind == Asset::Kind::background;
+    return std::vector{picture.jpeg(isGround ? kGroundQuality : kJpegQuality)};
   };
   commission.workshop.add(std::move(product));
 }
