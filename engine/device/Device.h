@@ -26,6 +26,13 @@ class Device : public Object {
   void setOrientation(const std::string& orientation);
   Signal<const std::string&> orientationChanged;
 
+  // What some phones need to be told again and again. Nothing where the system sees to it.
+
+  /// The screen turns with the device, and gestures at its edges are the system's at once.
+  virtual void resetDisplaySettings() {}
+  /// Shows the picture again that old systems lose while the game is in the background.
+  virtual void mendBlackScreen() {}
+
   /// Opens what the system lets the player set for this game; false where there is no such page.
   virtual bool openSettings() { return false; }
 

@@ -7,6 +7,16 @@ namespace {
 
 constexpr int FRAMES_AT_ONCE = 512;  // 12 ms from a touch to its sound
 
+void ignoreMessage(const char*, int, const char*, int, const char*, ...) {}
+
+/// Where there is no sound card ALSA writes a page of complaints, though a quiet game is no error.
+void quietenAlsa() {
+  void* alsa = SDL_LoadObject("libasound.so.2");
+  void* setHandler = alsa ? SDL_LoadFunction(alsa, "snd_lib_error_set_handler") : nullptr;
+  using SetHandler = int (*)(decltype(&ignoreMessage));
+  if (setHandler) reinterpret_cast<SetHandler>(setHandler)(&ignoreMessage);
+}
+
 }  // namespace
 
 std::unique_ptr<AudioDevice> AudioDevice::open(Fill fill) {
@@ -15,6 +25,7 @@ std::unique_ptr<AudioDevice> AudioDevice::open(Fill fill) {
 }
 
 AudioDevice::AudioDevice(Fill fill) : fill_(std::move(fill)) {
+  quietenAlsa();
   if (SDL_InitSubSystem(SDL_INIT_AUDIO) != 0) return;
   SDL_AudioSpec wanted = {};
   wanted.freq = FRAMES_A_SECOND;

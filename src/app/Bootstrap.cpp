@@ -153,6 +153,7 @@ void Bootstrap::onDeactivate() {
   inSuspend = true;
   Application::instance().stopStage();
   stageDeactivated.dispatch();
+  wasInBackground_ = true;
 }
 
 void Bootstrap::onActivate() {
@@ -162,10 +163,12 @@ void Bootstrap::onActivate() {
   startGpu();
   if (queue_) queue_->commandQueueResume();
   stageActivated.dispatch();
+  if (std::exchange(wasInBackground_, false)) engine::Device::instance().mendBlackScreen();
 }
 
 void Bootstrap::startGpu() {
   if (!stageIsReady_ || inSuspend || renderingPaused_) return;
+  updateApplicationDisplaySettings();
   Application::instance().startStage();
   onGpuResize();
 }
@@ -180,6 +183,10 @@ void Bootstrap::resumeRendering() {
   if (!std::exchange(renderingPaused_, false)) return;
   Music::instance().resumeAllSounds();
   startGpu();
+}
+
+void Bootstrap::updateApplicationDisplaySettings() {
+  engine::Device::instance().resetDisplaySettings();
 }
 
 void Bootstrap::addTouchbleShape() {

@@ -24,6 +24,7 @@ class Bootstrap : public AppMain {
 
   void pauseRendering() override;
   void resumeRendering() override;
+  void updateApplicationDisplaySettings() override;
   void addTouchbleShape() override;
   void clearTouchbleShape() override;
 
@@ -52,6 +53,7 @@ class Bootstrap : public AppMain {
   std::shared_ptr<engine::Quad> touchableShape_;
   bool stageIsReady_ = false;
   bool renderingPaused_ = false;
+  bool wasInBackground_ = false;  // since the last activation
 };
 
 }  // namespace tarso

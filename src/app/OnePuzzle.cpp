@@ -11,6 +11,7 @@
 #include "game/LaunchImages.h"
 #include "initialisation/LoadAtlasCommand.h"
 #include "ports/AppMain.h"
+#include "resources/AtlasAssets.h"
 #include "resources/Atlases.h"
 #include "resources/Backgrounds.h"
 
@@ -28,7 +29,7 @@ void OnePuzzle::start(engine::Sprite& stage) {
 
 void OnePuzzle::load(const std::shared_ptr<GameInitData>& launch) {
   queue_ = engine::make<CommandQueue>();
-  queue_->push(engine::make<LoadAtlasCommand>(Atlases::GAME_ASSETS, "TarsoText"));
+  queue_->push(engine::make<LoadAtlasCommand>(Atlases::GAME_ASSETS, AtlasAssets::GAME_TESTASSET));
   queue_->push(engine::make<StepCommand>([launch](const engine::Callback<>& done) {
     launch->assetsLoadedSignal.addOnce(done);
     launch->assetsErrorSignal.addOnce(done);

@@ -36,6 +36,7 @@ const std::string& SkinTheme::getString(std::string_view key) const {
 bool SkinTheme::getBoolean(std::string_view key) const { return valueOf(booleans_, key); }
 
 SkinTheme::SkinTheme() {
+  numbers_[K::BUTTON_COLOUR] = 0x333333;
   numbers_[K::BOX_BLUR_ALPHA] = 0.5;
   numbers_[K::TEXT_INPUT_KEYLINE] = 1;
   numbers_[K::TEXT_INPUT_KEYLINE_ALPHA] = 1;
@@ -70,6 +71,7 @@ SkinThemeWhite::SkinThemeWhite() {
   numbers_[K::CLUE_SCREEN_TEXT2_COLOUR_INVERSE] = Colours::WHITE;
   numbers_[K::MENU_ITEM_TEXT_COLOUR] = Colours::BLACK;
   numbers_[K::BUTTON_BG_COLOUR] = Colours::WHITE;
+  numbers_[K::BUTTON_COLOUR] = 0xFFFFFF;
   numbers_[K::BUTTON_TEXT_COLOUR] = Colours::BLACK;
   numbers_[K::PANEL_TEXT_COLOUR] = Colours::BLACK;
   numbers_[K::PANEL_TITLE_COLOUR] = Colours::BLACK;

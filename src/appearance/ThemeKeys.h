@@ -19,6 +19,7 @@ struct ThemeKeys {
       "CLUE_SCREEN_TEXT2_COLOUR_INVERSE";
   static constexpr std::string_view MENU_ITEM_TEXT_COLOUR = "MENU_ITEM_TEXT_COLOUR";
   static constexpr std::string_view BUTTON_BG_COLOUR = "BUTTON_BG_COLOUR";
+  static constexpr std::string_view BUTTON_COLOUR = "BUTTON_COLOUR";  ///< of wide menu buttons
   static constexpr std::string_view BUTTON_TEXT_COLOUR = "BUTTON_TEXT_COLOUR";
   static constexpr std::string_view PANEL_TEXT_COLOUR = "PANEL_TEXT_COLOUR";
   static constexpr std::string_view PANEL_TITLE_COLOUR = "PANEL_TITLE_COLOUR";

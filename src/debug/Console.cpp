@@ -1,6 +1,7 @@
 #include "debug/Console.h"
 
-#include "appearance/Colours.h"
+#include <algorithm>
+
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
 #include "engine/display/Quad.h"
@@ -11,22 +12,28 @@ namespace tarso {
 namespace {
 constexpr int MAX_MESSAGES = 40;
 constexpr double WIDTH = 500;  // pixels
+constexpr engine::Colour ALARMING_RED = 0xFF0000;
 }  // namespace
 
 Console& Console::instance() { return engine::service<Console>(); }
 
 void Console::debug(const std::string& text) {
-  text_ += text + "\n";
+  append(text + "\n");
   if (++messages_ > MAX_MESSAGES) {
-    text_.erase(0, text_.find('\n') + 1);
+    text_.erase(0, text_.find('\r') + 1);
     --messages_;
   }
   show();
 }
 
 void Console::report(const std::string& text) {
-  text_ += text + "\n\n";
+  append(text + "\n\n");
   show();
+}
+
+void Console::append(std::string text) {
+  std::replace(text.begin(), text.end(), '\n', '\r');
+  text_ += text;
 }
 
 void Console::clearDebugMessage() {
@@ -37,7 +44,7 @@ void Console::show() {
   if (!view_) {
     const engine::TextFormat format = {.font = "Arial Bold",
                                        .size = 12,
-                                       .colour = Colours::RED,
+                                       .colour = ALARMING_RED,
                                        .horizontal = engine::HorizontalAlign::Left,
                                        .vertical = engine::VerticalAlign::Top};
     view_ = engine::make<engine::Sprite>();

@@ -27,9 +27,11 @@ class Console : public engine::Object {
   /// Hides the console, which keeps its text.
   void clearDebugMessage();
 
+  /// Its lines end with "\r", which tells them from those of a text that quotes them.
   const std::string& text() const { return text_; }
 
  private:
+  void append(std::string text);
   void show();
 
   std::string text_;

@@ -7,6 +7,7 @@
 #include "engine/app/Application.h"
 #include "engine/data/Timers.h"
 #include "persistance/store/StoreAnalytics.h"
+#include "ports/AppMain.h"
 #include "ports/Tracking.h"
 
 namespace tarso {
@@ -46,6 +47,7 @@ void ErrorPolicy::handle(const UncaughtError& error) {
   } else {
     trackError(error);
   }
+  AppMain::instance().updateApplicationDisplaySettings();
 }
 
 bool ErrorPolicy::isTerminalError(const UncaughtError& error) {

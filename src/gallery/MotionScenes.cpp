@@ -56,12 +56,17 @@ const GalleryScene MOVIES("Engine: movies", [](GalleryPage& page) {
   page.offer("FIRST FRAME", [busy] { busy->goTo(engine::Movie::FIRST_FRAME); });
 });
 
+std::shared_ptr<SettingsScrollerButton> createRow(const std::string& label) {
+  const auto row = make<SettingsScrollerButton>(label, "", "", "IconSound");
+  row->setWidth(row->getWidth());
+  row->setHeight(row->getHeight());
+  return row;
+}
+
 const GalleryScene SHINES("Engine: bands of light", [](GalleryPage& page) {
-  const auto row = make<engine::Sprite>();
-  const auto box = row->addChild(make<engine::Quad>(300, 60, Colours::BOARD_HARBOUR));
-  page.add("", row);
-  page.offer("SHINE", [box, shine = std::shared_ptr<NiceLayeredShine>()]() mutable {
-    shine = make<NiceLayeredShine>(box, NiceLayeredShine::Options{});
+  const auto row = page.add("", createRow("Look here"));
+  page.offer("SHINE", [row, shine = std::shared_ptr<NiceLayeredShine>()]() mutable {
+    shine = make<NiceLayeredShine>(row, NiceLayeredShine::Options{});
   });
 });
 
@@ -105,11 +110,7 @@ class LongList : public ScrollingScreen {
  protected:
   void addItems() override {
     for (int i = 1; i <= 500; ++i) {
-      const auto row =
-          make<SettingsScrollerButton>("Row " + std::to_string(i), "", "", "IconSound");
-      row->setWidth(row->getWidth());
-      row->setHeight(row->getHeight());
-      list().add(row);
+      list().add(createRow("Row " + std::to_string(i)));
     }
     updateListSize();
   }

@@ -19,15 +19,14 @@ void LoadAtlasCommand::execute() {
 
 void LoadAtlasCommand::load() {
   Atlases& atlases = Atlases::instance();
-  atlases.disposeAnimAssets(atlasName_);
   atlases.animAssetsLoadedSignal.addOnce(this, &LoadAtlasCommand::onLoadEnded);
   atlases.loadAnimAssets(atlasName_);
 }
 
 void LoadAtlasCommand::onLoadEnded() {
-  if (isLoaded()) {
-    completed.dispatch();
-  } else if (++failures_ < MAX_FAIL_ATTEMPTS) {
+  if (isLoaded()) return completed.dispatch();
+  Atlases::instance().disposeAnimAssets(atlasName_);
+  if (++failures_ < MAX_FAIL_ATTEMPTS) {
     load();
   } else {
     failed.dispatch("Atlas assets failed to load: " + atlasName_);

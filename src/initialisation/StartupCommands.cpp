@@ -6,10 +6,12 @@
 #include "locaisation/Lang.h"
 #include "persistance/UserData.h"
 #include "persistance/UserExtras.h"
+#include "ports/AppMain.h"
 #include "ports/CloudDataStore.h"
 #include "ports/CoreServices.h"
 #include "ports/DeepLinkHandler.h"
 #include "ports/GameServiceManager.h"
+#include "resources/AtlasAssets.h"
 #include "resources/Atlases.h"
 #include "resources/Backgrounds.h"
 #include "resources/Fonts.h"
@@ -61,20 +63,27 @@ void checkStartupDeepLink(const Done& done) {
   DeepLinkHandler::instance().start();
 }
 
+/// Services that were started may have changed them.
+void resetDisplaySettings(const Done& done) {
+  AppMain::instance().updateApplicationDisplaySettings();
+  done();
+}
+
 }  // namespace
 
 std::vector<std::shared_ptr<AsyncCommand>> startupCommands() {
   using engine::make;
   return {
       make<StepCommand>(initCoreServices, PATIENCE),
-      make<LoadAtlasCommand>(Atlases::COMMON_ASSETS, "IconSound"),
-      make<LoadAtlasCommand>(Atlases::MAIN_MENU_ASSETS, "TitleButtonBg"),
+      make<LoadAtlasCommand>(Atlases::COMMON_ASSETS, AtlasAssets::COMMON_TESTASSET),
+      make<LoadAtlasCommand>(Atlases::MAIN_MENU_ASSETS, AtlasAssets::MAIN_MENU_TESTASSET),
       make<StepCommand>(Sounds::preload),
       make<StepCommand>(loadMenuBackground),
       make<StepCommand>(loadFonts),
       make<StepCommand>(initGameServices, PATIENCE),
       make<StepCommand>(loadUserCloudData, PATIENCE, mergeLateCloudData),
       make<StepCommand>(checkStartupDeepLink, PATIENCE),
+      make<StepCommand>(resetDisplaySettings),
   };
 }
 

@@ -33,7 +33,6 @@ void DynamicShine::start(const std::shared_ptr<DisplayObject>& object, double sp
                          const std::string& graphic, engine::Point offset,
                          const std::string& shape) {
   engine::Sprite* parent = object->parent();
-  if (!parent) throw engine::Error("Template must have parent before creating a shine!");
   const auto shine = engine::make<DynamicShine>(object, speed, graphic, offset, shape);
   parent->addChildAt(shine, parent->childIndex(object.get()) + 1);
   engine::AnimationClock::stage().add(shine);

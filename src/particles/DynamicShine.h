@@ -13,8 +13,8 @@ namespace tarso {
 class DynamicShine : public engine::Sprite, public engine::Animated {
  public:
   /// Starts one. `speed` 1 is 800 points a second. `shape` names a picture as large as the object,
-  /// outside of which no light falls; without it that is the object's box. Throws an Error when the
-  /// object has no parent, or neither the menu's nor the game's library is loaded.
+  /// outside of which no light falls; without it that is the object's box. The object must have a
+  /// parent. Throws an Error when neither the menu's nor the game's library is loaded.
   static void start(const std::shared_ptr<engine::DisplayObject>& object, double speed,
                     const std::string& graphic, engine::Point offset,
                     const std::string& shape = {});

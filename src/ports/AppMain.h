@@ -26,6 +26,10 @@ class AppMain : public engine::Object {
   virtual void pauseRendering() {}
   virtual void resumeRendering() {}  ///< also harmless when nothing was paused
 
+  /// Takes back what the device may have changed meanwhile: how the screen turns, and whose
+  /// gestures at its edges are.
+  virtual void updateApplicationDisplaySettings() {}
+
   /// A transparent sheet over everything that keeps touches from the stage.
   virtual void addTouchbleShape() {}
   virtual void clearTouchbleShape() {}

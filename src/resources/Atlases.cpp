@@ -8,6 +8,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "engine/movies/LibraryLoad.h"
+#include "locaisation/Lang.h"
 #include "utils/NumberUtils.h"
 
 namespace tarso {
@@ -73,6 +74,10 @@ void Atlases::disposeAnimAssets(const std::string& library) {
   if (atlas == libraries_.end()) return;
   atlas->second->library().dispose();
   libraries_.erase(atlas);
+}
+
+std::string Atlases::getSpinnyNewFG() {
+  return Lang::instance().isLote() ? "SpinnyNewLote" : "SpinnyNewFg";
 }
 
 std::string Atlases::getTileSymbolNameByChar(const std::string& character) {

@@ -43,6 +43,9 @@ class Atlases : public engine::Object {
 
   void disposeAnimAssets(const std::string& library);
 
+  /// What stands on the badge of something new; without letters in languages that don't read them.
+  static std::string getSpinnyNewFG();
+
   /// Of the tile that shows one character of a puzzle.
   static std::string getTileSymbolNameByChar(const std::string& character);
 

@@ -76,7 +76,7 @@ void PuzzleImages::loadPictures(const std::vector<ResourceData>& pictures) {
       textures().addDownload(picture.filename, picture.path());
       continue;
     }
-    const ResourceData::File file = picture.getFileReference();
+    const ResourceData::File file = picture.getPuzzleFileReference();
     if (file.exists()) textures().add(picture.filename, *file.files, file.name);
   }
   load({this, &PuzzleImages::onLoaded});

@@ -11,6 +11,8 @@
 
 namespace tarso {
 
+using engine::Files;
+
 namespace {
 constexpr int TOP_LEVEL = 4;
 
@@ -37,13 +39,30 @@ double ResourceData::imageScale() const {
          Dimentions::getAssetResolution(resolutionCap);
 }
 
+std::string ResourceData::packagedName() const {
+  return filename + Dimentions::getResolutionSuffix(resolutionCap) + extension;
+}
+
 ResourceData::File ResourceData::getFileReference() const {
+  return firstOf({{&Files::stored(), packagedName()},
+                  {&Files::stored(), path()},
+                  {&Files::packaged(), CommonConfig::IMAGES_FOLDER + path()}});
+}
+
+ResourceData::File ResourceData::getPuzzleFileReference() const {
+  return firstOf({{&Files::stored(), path()},
+                  {&Files::packaged(), CommonConfig::IMAGES_FOLDER + path()},
+                  {&Files::packaged(), subfolder + packagedName()}});
+}
+
+ResourceData::File ResourceData::firstOf(std::initializer_list<File> places) const {
   // Names come from downloads; one that leads into another folder names nothing.
   const bool leavesFolder = (filename + jigsawTextureName).find('/') != std::string::npos;
-  if (leavesFolder) return {&engine::Files::packaged(), {}};
-  const File stored = {&engine::Files::stored(), path()};
-  if (stored.exists()) return stored;
-  return {&engine::Files::packaged(), CommonConfig::IMAGES_FOLDER + path()};
+  if (leavesFolder) return {&Files::packaged(), {}};
+  for (const File& place : places) {
+    if (place.exists()) return place;
+  }
+  return *(places.end() - 1);
 }
 
 ResourceData ResourceData::createClueResourceData(const std::string& name,

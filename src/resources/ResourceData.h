@@ -1,5 +1,6 @@
 #pragma once
 
+#include <initializer_list>
 #include <string>
 
 #include "engine/data/Files.h"
@@ -38,8 +39,12 @@ struct ResourceData {
     std::string name;
     bool exists() const { return files->isFile(name); }
   };
-  /// Of a local picture: the first of its possible places that holds a file, or the last one.
+  /// Of a local picture: the first of its possible places that holds a file, or the last one. They
+  /// are the storage, on top or in the picture's folder, and the package.
   File getFileReference() const;
+  /// The same for a picture of the puzzle that is played: the storage, the package, and the package
+  /// without the pack's folder.
+  File getPuzzleFileReference() const;
 
   // The pictures of a puzzle. The bundle folder is that of its pack.
 
@@ -79,6 +84,8 @@ struct ResourceData {
 
  private:
   bool usesWholeJigsaw() const;
+  std::string packagedName() const;
+  File firstOf(std::initializer_list<File> places) const;
 };
 
 }  // namespace tarso

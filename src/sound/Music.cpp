@@ -1,5 +1,7 @@
 #include "sound/Music.h"
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "engine/base/Services.h"
 #include "engine/sound/SoundPlayer.h"
 #include "persistance/store/SettingsLocal.h"
@@ -13,6 +15,24 @@ Music& Music::instance() { return engine::service<Music>(); }
 bool Music::isMuted() const { return !SettingsLocal::instance().musicEnabled(); }
 
 void Music::muteMusic(bool muted) { SettingsLocal::instance().setMusicEnabled(!muted); }
+
+std::vector<std::string> Music::getMusicList() {
+  if (AppConfig::APP_TYPE == CommonConfig::LQX) {
+    return {"music/music_valley_min.mp3", "music/music_apollo.mp3", "music/music_apollo.mp3"};
+  }
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) {
+    return {"music/music_awakening.mp3", "music/music_worship.mp3", "music/music_majestic.mp3",
+            "music/music_artisan.mp3", "music/music_harvest.mp3"};
+  }
+  return {"music/music_welcome.mp3", "music/music_mountain2.mp3", "music/music_glass.mp3",
+          "music/muisc_choir.mp3",   "music/music_orbit.mp3",     "music/music_spirits.mp3",
+          "music/music_sunset.mp3"};
+}
+
+void Music::playMusicTrackAt(int index) {
+  const std::vector<std::string> tracks = getMusicList();
+  currentTrack_ = tracks[index % tracks.size()];
+}
 
 void Music::playTimerMusic() {
   if (isMuted()) return;

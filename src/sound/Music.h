@@ -1,6 +1,8 @@
 #pragma once
 
 #include <memory>
+#include <string>
+#include <vector>
 
 #include "engine/base/Object.h"
 
@@ -10,7 +12,8 @@ class SoundPlayer;
 
 namespace tarso {
 
-/// The music of timed puzzles, the only one there is: menus and puzzles are quiet.
+/// The music of timed puzzles, the only one that is heard: menus and puzzles have their tracks, but
+/// stay quiet as long as PlatformConfig::USE_MUSIC is off.
 class Music : public engine::Object {
  public:
   static Music& instance();
@@ -18,6 +21,12 @@ class Music : public engine::Object {
   bool isMuted() const;
   /// Stores the player's choice, which counts from the next start of the music on.
   void muteMusic(bool muted);
+
+  /// Chooses the track of a menu or pack by its place in the edition's list, which starts again
+  /// after the last one.
+  void playMusicTrackAt(int index);
+  const std::string& currentTrack() const { return currentTrack_; }
+  static std::vector<std::string> getMusicList();
 
   /// Repeats until it is stopped.
   void playTimerMusic();
@@ -31,6 +40,7 @@ class Music : public engine::Object {
   void resumeAllSounds();
 
  private:
+  std::string currentTrack_;
   std::shared_ptr<engine::SoundPlayer> timerMusic_;
   bool pausedWhilePlaying_ = false;
 };

@@ -3,7 +3,7 @@
 #include "appearance/Colours.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
-#include "locaisation/Lang.h"
+#include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "ui/AdminButton.h"
 #include "ui/ButtonWrapper3.h"
@@ -42,8 +42,7 @@ std::shared_ptr<PriceBoxLevel> UIFactory::createLevelPriceBox(int requiredLevel,
 }
 
 std::shared_ptr<Spinny> UIFactory::createNewSpinny(const MyMovieCreator& movieCreator) {
-  return createSpinny(movieCreator, "SpinnyNewReadyBg",
-                      Lang::instance().isLote() ? "SpinnyNewLote" : "SpinnyNewFg");
+  return createSpinny(movieCreator, "SpinnyNewReadyBg", Atlases::getSpinnyNewFG());
 }
 
 std::shared_ptr<Spinny> UIFactory::createReadySpinny(const MyMovieCreator& movieCreator) {

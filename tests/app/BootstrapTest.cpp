@@ -9,6 +9,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/device/Device.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/platform/PictureFile.h"
 #include "ports/CloudDataStore.h"
@@ -130,6 +131,28 @@ TEST_F(BootstrapTest, DoesNotWaitLongForTheCloud) {
   cloud->loadOnStartupComplete.dispatch();
   EXPECT_GT(cloud->reads, 0) << "what comes late is merged all the same";
   EXPECT_EQ(starts, 1);
+}
+
+struct CountingDevice : engine::Device {
+  void resetDisplaySettings() override { ++resets; }
+  void mendBlackScreen() override { ++mended; }
+  int resets = 0, mended = 0;
+};
+
+TEST_F(BootstrapTest, TheDisplayIsAsItShouldBeWheneverThePlayerComesBack) {
+  const auto device = engine::make<CountingDevice>();
+  engine::provide<engine::Device>(device);
+  launch();
+  wait(1);
+  const int atStart = device->resets;
+  EXPECT_GE(atStart, 2) << "with the stage, and once everything is loaded";
+  handle(WindowEvent::Kind::Deactivated);
+  EXPECT_EQ(device->resets, atStart);
+  handle(WindowEvent::Kind::Activated);
+  EXPECT_EQ(device->resets, atStart + 1);
+  EXPECT_EQ(device->mended, 1);
+  engine::guard([] { throw engine::Error("nobody catches this"); });
+  EXPECT_EQ(device->resets, atStart + 2);
 }
 
 TEST_F(BootstrapTest, ANewSizeIsToldWhenTheGameIsInFront) {

@@ -11,10 +11,10 @@ TEST(Console, EachMessageBeyondFortyTakesTheOldestLine) {
   Console& console = Console::instance();
   console.debug("one\ntwo\nthree");
   for (int i = 2; i <= 40; ++i) console.debug(std::to_string(i));
-  EXPECT_TRUE(console.text().starts_with("one\n"));
+  EXPECT_TRUE(console.text().starts_with("one\r"));
   console.debug("41");
-  EXPECT_TRUE(console.text().starts_with("two\nthree\n2\n"));
-  EXPECT_TRUE(console.text().ends_with("40\n41\n"));
+  EXPECT_TRUE(console.text().starts_with("two\rthree\r2\r"));
+  EXPECT_TRUE(console.text().ends_with("40\r41\r"));
 }
 
 TEST(Console, HidingKeepsTheText) {
@@ -27,7 +27,7 @@ TEST(Console, HidingKeepsTheText) {
   EXPECT_FALSE(view->visible());
   console.report("second");
   EXPECT_TRUE(view->visible());
-  EXPECT_EQ(console.text(), "first\nsecond\n\n");
+  EXPECT_EQ(console.text(), "first\rsecond\r\r");
 }
 
 }  // namespace tarso

@@ -30,7 +30,7 @@ TEST_F(DiagnosticsTest, HoldsTheConsoleAndWhatTheStoresHold) {
   EXPECT_THAT(shared(), AllOf(HasSubstr("AppVersion: 4.5.6\n"), HasSubstr("tinsely"),
                               Not(HasSubstr("CONSOLE TEXT"))));
   Console::instance().debug("hello");
-  EXPECT_THAT(shared(), HasSubstr("CONSOLE TEXT -----------\nhello\n\n\n--------- SPECIAL"));
+  EXPECT_THAT(shared(), HasSubstr("CONSOLE TEXT -----------\nhello\r\n\n--------- SPECIAL"));
 }
 
 TEST_F(DiagnosticsTest, ADesktopOfTheMakersSharesNothing) {

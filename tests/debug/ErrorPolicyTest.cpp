@@ -35,9 +35,9 @@ TEST_F(ErrorPolicyTest, AnErrorIsShownWithWhatWeNeedToKnow) {
   EXPECT_THAT(handle({UncaughtError::Kind::Error, 5, "no pack", "PackLoader"}),
               ElementsAre("UncaughtError"));
   EXPECT_THAT(Console::instance().text(),
-              AllOf(HasSubstr("Device info: 4.5.6 "), HasSubstr("\n5 :: no pack\nPackLoader\n\n")));
+              AllOf(HasSubstr("Device info: 4.5.6 "), HasSubstr("\r5 :: no pack\rPackLoader\r\r")));
   handle({UncaughtError::Kind::Other});
-  EXPECT_THAT(Console::instance().text(), HasSubstr("thrown and uncaught\n\n"));
+  EXPECT_THAT(Console::instance().text(), HasSubstr("thrown and uncaught\r\r"));
 }
 
 TEST_F(ErrorPolicyTest, SomeErrorsAndSomePlayersAreOnlyCounted) {

@@ -70,7 +70,12 @@ TEST_F(NiceLayeredShineTest, RepeatsUntilItsOwnerIsGone) {
 
 TEST_F(NiceLayeredShineTest, NeedsAnObjectWithAParent) {
   const auto alone = engine::make<engine::Quad>(10, 10);
-  EXPECT_THROW(engine::make<NiceLayeredShine>(alone, NiceLayeredShine::Options{}), engine::Error);
+  EXPECT_THROW(engine::make<NiceLayeredShine>(alone, NiceLayeredShine::Options{.delay = 2}),
+               engine::Error);
+  const auto shine = engine::make<NiceLayeredShine>(row, NiceLayeredShine::Options{.delay = 2});
+  row->removeFromParent();
+  wait(3);
+  EXPECT_EQ(parent->children().size(), 0u) << "the row left before the light came";
 }
 
 }  // namespace tarso

@@ -50,6 +50,14 @@ TEST_F(SoundsTest, ThePlayersSwitchCountsForLaterSounds) {
   EXPECT_THAT(heard(), ElementsAre());
 }
 
+TEST_F(SoundsTest, MenusChooseATrackAndStayQuiet) {
+  Music::instance().playMusicTrackAt(9);
+  EXPECT_EQ(Music::instance().currentTrack(), "music/music_glass.mp3") << "the third of seven";
+  Music::instance().muteMusic(true);
+  Music::instance().muteMusic(false);
+  EXPECT_THAT(heard(), ElementsAre());
+}
+
 TEST_F(SoundsTest, TimerMusicGoesOnAfterAPause) {
   engine::Mixer& mixer = engine::Mixer::instance();
   Music& music = Music::instance();
