@@ -178,6 +178,7 @@ void TextField::prepare(double pixelsAPoint) {
     const double baseline = origin.y + text.baselineOf(0);
     for (std::size_t i = text.lines()[line].first; i < text.lines()[line].end; ++i) {
       const TextLayout::Letter& letter = text.letters()[i];
+      if (letter.sign <= U' ') continue;  // fonts draw a box for breaks
       letters.push_back({letter.font, letter.sign, Point{origin.x + letter.x, baseline} * density});
     }
   }

@@ -42,7 +42,7 @@ void Console::clearDebugMessage() {
 
 void Console::show() {
   if (!view_) {
-    const engine::TextFormat format = {.font = "Arial Bold",
+    const engine::TextFormat format = {.font = "Arial",
                                        .size = 12,
                                        .colour = ALARMING_RED,
                                        .horizontal = engine::HorizontalAlign::Left,

@@ -72,6 +72,7 @@ void PreloaderScreen::init() {
 
 void PreloaderScreen::onImagesLoaded() {
   if (!isComplete_) return;
+  Backgrounds::instance().setMenuBgTexture(loader_->texture(BACKGROUND));
   background_ = addImage(BACKGROUND);
   title_ = addImage(TITLE);
   if (!headerLogoFile().empty()) headerLogo_ = addImage(HEADER_LOGO);

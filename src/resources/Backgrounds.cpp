@@ -52,6 +52,7 @@ Backgrounds& Backgrounds::instance() {
 std::string Backgrounds::getMenuBgUrl() { return fileForScreen("MenuBG"); }
 
 void Backgrounds::loadMenuBgTexture() {
+  if (menuBgTexture_) return menuBgLoadedSignal.dispatch();
   menuLoader_ = engine::make<TextureLoader>(1);
   menuLoader_->add("menu", Files::packaged(), getMenuBgUrl());
   menuLoader_->completed.add(this, [this] {

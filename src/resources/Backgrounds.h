@@ -22,12 +22,17 @@ class Backgrounds : public engine::Object {
 
   // Behind menus.
 
+  /// Signals at once when the picture is there.
   void loadMenuBgTexture();
   engine::Signal<> menuBgLoadedSignal;
+  /// The splash shows the same picture, and hands it on.
+  void setMenuBgTexture(std::shared_ptr<engine::Texture> texture) {
+    menuBgTexture_ = std::move(texture);
+  }
   const std::shared_ptr<engine::Texture>& menuBgTexture() const { return menuBgTexture_; }
   /// Covers the game area. Without the optimisation it can be faded.
   std::shared_ptr<engine::Sprite> createMenuBg(bool optimiseBlendMode = true) const;
-  /// The packaged file, for the splash, which shows the same picture.
+  /// The packaged file.
   static std::string getMenuBgUrl();
 
   // Behind results.

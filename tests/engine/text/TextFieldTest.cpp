@@ -129,6 +129,11 @@ TEST_F(TextFieldTest, IsAsSharpBetweenPixelsAsOnThem) {
   EXPECT_GT(black, 100) << "the stems have a black core";
 }
 
+TEST_F(TextFieldTest, ShowsNothingForABreak) {
+  add("\r\n\t", {"a font of the device", 20});
+  EXPECT_LT(ink().width, 0);
+}
+
 TEST_F(TextFieldTest, DrawsAllFontsAndSizesFromOnePicture) {
   const auto one = add("One"), other = add("Other", {"narrow", 11}),
              device = add("x", {"Arial", 30});
