@@ -13,7 +13,7 @@ namespace assets {
 namespace {
 
 constexpr int kJpegQuality = 90;
-constexpr int kGroundQuality = 97;  // flat colours show every trace of packing
+constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
 constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
 constexpr const char* kThumb = "thumb_";
