@@ -152,6 +152,25 @@ void paintTurtle(Sheet& sheet, Chance& chance, const Light& light, double x, dou
   sheet.cut(star(0, 0, 9, 8, 3), light.papers[6], 0.6);
 }
 
+// What passes further off, in shoals of one colour.
+void paintDistance(Sheet& sheet, Chance& chance, const Light& light) {
+  for (int shoal = 0; shoal < 26; ++shoal) {
+    const double x = chance.between(0, Sheet::kSide), y = chance.between(20, 440),
+                 length = chance.between(11, 24), widen = chance.oneIn(2) ? 1 : -1;
+    const std::string colour = mix(chance.of(light.papers), light.sea, chance.between(0.35, 0.6));
+    sheet.print(oval(x, y, chance.between(30, 70), chance.between(16, 36)), colour, 0.2);
+    const auto frame = sheet.at(x, y, 1, chance.between(-20, 20), widen);
+    std::string fish;
+    for (int i = 0; i < 7; ++i) {
+      const double left = i % 3 * length * 1.7 - length * 2 + i / 3 * 7,
+                   top = i / 3 * length - length;
+      fish += leaf(left, top, length, length * 0.34, 90) +
+              polygon({{left - 5, top - 4}, {left + 2, top}, {left - 5, top + 4}});
+    }
+    sheet.print(fish, colour);
+  }
+}
+
 void paintFloor(Sheet& sheet, Chance& chance, const Light& light, double top) {
   sheet.cut(waves(-30, top, Sheet::kSide + 20, Sheet::kSide + 10, 190, 12), light.path, 3);
   for (int i = 0; i < 46; ++i) {
@@ -177,7 +196,7 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light) {
   }
   for (int i = 0; i < 7; ++i) {  // light falls through the waves
     const double x = i * 95 - 40 + chance.between(0, 50), width = chance.between(14, 40);
-    sheet.print(polygon({{x, -5}, {x + width, -5}, {x + 2.6 * width + 110, 430}, {x + 110, 430}}),
+    sheet.print(polygon({{x, -5}, {x + width, -5}, {x + 3 * width + 150, 590}, {x + 150, 590}}),
                 light.pale, 0.09);
   }
   for (int i = 0; i < 130; ++i) {
@@ -185,6 +204,7 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light) {
     sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, 460), size), light.pale,
                 0.35);
   }
+  paintDistance(sheet, chance, light);
   for (int row = 0; row < 5; ++row) {
     for (int column = 0; column < 6; ++column) {
       const double x = Sheet::kSide * (column + 0.5) / 6 + chance.between(-22, 22),
@@ -201,7 +221,7 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light) {
     const double base = 470 + layer * 40;
     sheet.cut(waves(-chance.between(0, 120), base, Sheet::kSide + 20, Sheet::kSide + 10,
                     chance.between(130, 220), 15),
-              mix(light.dark, light.sea, 0.5 - 0.2 * layer), 3);
+              mix(light.path, mix(light.sea, light.dark, 0.35), 0.75 - 0.15 * layer), 3);
     for (double x = chance.between(0, 30); x < Sheet::kSide; x += chance.between(38, 66)) {
       if (chance.oneIn(3)) {
         paintWeed(sheet, chance, light, x, base + 12);

@@ -8,10 +8,10 @@ namespace scenes {
 
 std::string paint(const std::string& recipe) {
   static const std::map<std::string, Scene*> kScenes = {
-      {"balloons", paintBalloons}, {"garden", paintGarden}, {"harbour", paintHarbour},
-      {"islands", paintIslands},   {"quilt", paintQuilt},   {"reef", paintReef},
-      {"shelves", paintShelves},   {"space", paintSpace},   {"table", paintTable},
-      {"town", paintTown},         {"woods", paintWoods}};
+      {"balloons", paintBalloons}, {"garden", paintGarden},   {"harbour", paintHarbour},
+      {"islands", paintIslands},   {"meadow", paintMeadow},   {"quilt", paintQuilt},
+      {"reef", paintReef},         {"shelves", paintShelves}, {"space", paintSpace},
+      {"table", paintTable},       {"town", paintTown},       {"woods", paintWoods}};
 
   std::map<std::string, std::string> lines;
   std::istringstream stream(recipe);

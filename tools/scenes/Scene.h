@@ -20,7 +20,7 @@ namespace scenes {
 std::string paint(const std::string& recipe);
 
 using Scene = void(Sheet&, Chance&, const Light&);
-Scene paintBalloons, paintGarden, paintHarbour, paintIslands, paintQuilt, paintReef, paintShelves,
-    paintSpace, paintTable, paintTown, paintWoods;
+Scene paintBalloons, paintGarden, paintHarbour, paintIslands, paintMeadow, paintQuilt, paintReef,
+    paintShelves, paintSpace, paintTable, paintTown, paintWoods;
 
 }  // namespace scenes
