@@ -129,12 +129,18 @@ void Jobs::deliver() {
 }
 
 void Jobs::finishAll() {
-  const auto isFinished = [this] {
+  while (finishRound()) {
+  }
+}
+
+bool Jobs::finishRound() {
+  {
     std::unique_lock lock(queue_->mutex);
     queue_->changed.wait(lock, [this] { return queue_->unanswered == 0; });
-    return queue_->answers.empty();
-  };
-  while (!isFinished()) deliver();
+    if (queue_->answers.empty()) return false;
+  }
+  deliver();
+  return true;
 }
 
 }  // namespace engine

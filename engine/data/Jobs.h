@@ -34,6 +34,8 @@ class Jobs : public Object {
   /// Answers come in the order in which their work was started, so that scripted runs are
   /// repeatable.
   void finishAll();
+  /// The same without what the answers start. False when there was no answer.
+  bool finishRound();
 
   /// Calls the listener on the main thread, but not within this call. Lambdas without an owner may
   /// be posted from any thread.

@@ -76,15 +76,13 @@ TEST_F(BootstrapTest, StartsWithoutSoundAndFont) {
 }
 
 TEST_F(BootstrapTest, MayBeSentAwayAtAnyMomentOfTheStart) {
-  for (int moment = 0; moment < 25; ++moment) {
+  bool isLoading = true;
+  for (int moment = 0; isLoading; ++moment) {
     SCOPED_TRACE(moment);
     engine::Services::dropAll();
     starts = 0;
     launch();
-    for (int i = 0; i < moment; ++i) {
-      engine::Jobs::instance().deliver();
-      if (i % 3 == 0) Application::instance().step();
-    }
+    for (int i = 0; i < moment; ++i) isLoading = engine::Jobs::instance().finishRound();
     handle(WindowEvent::Kind::Deactivated);
     wait(0.1);
     handle(WindowEvent::Kind::Activated);

@@ -14,13 +14,6 @@ using Types = PackMenuTypes;
 
 namespace {
 
-std::string textWith(const char* key, std::string_view place, const std::string& value) {
-  std::string text = Lang::t(key);
-  const std::size_t at = text.find(place);
-  if (at != std::string::npos) text.replace(at, place.size(), value);
-  return text;
-}
-
 MenuEntry collection(const char* id, const char* key, const char* icon,
                      std::vector<MenuEntry> contents) {
   return {.type = Types::COLLECTION,
@@ -116,7 +109,7 @@ std::vector<MenuEntry> MainMenu_MQ::getArchivePackData(int latestYear, double to
     const std::string name = std::to_string(year);
     const auto packsOfYear = [&](const char* id, const char* prefix) {
       return MenuEntry{.type = Types::COLLECTION,
-                       .text2 = textWith("PACK_MENU_ARCHIVE_PACKS_FROM", "<2018>", name),
+                       .text2 = Lang::t("PACK_MENU_ARCHIVE_PACKS_FROM", "<2018>", name),
                        .icon = "ArchivePacks" + name,
                        .collectionId = id + ("_" + name),
                        .contents = {{.type = Types::ARCHIVE_PACKS_STARTING_WITH,
@@ -137,10 +130,10 @@ std::string MainMenu_MQ::getPackName(const std::string& packId) const {
   const int index = PackIds::instance().getIndexWithinPacksOfSamePrefix(packId);
   if (prefix == PackIds_MQ::PREFIX_MQ_CLASSIC) {
     if (packId == PackIds::instance().starterPackId()) return Lang::t("PACK_MENU_STARTER_PACK");
-    return textWith("PACK_NAME_CLASSIC_PACK_NUMBER", "<NUMBER>", std::to_string(index));
+    return Lang::t("PACK_NAME_CLASSIC_PACK_NUMBER", "<NUMBER>", std::to_string(index));
   }
   if (prefix == PackIds_MQ::PREFIX_MQ_GOLDEN) {
-    return textWith("PACK_NAME_GOLDEN_PACK_NUMBER", "<NUMBER>", std::to_string(index + 1));
+    return Lang::t("PACK_NAME_GOLDEN_PACK_NUMBER", "<NUMBER>", std::to_string(index + 1));
   }
   if (prefix == PackIds_MQ::PREFIX_MQ_DESTINATION) {
     return Lang::instance().getCountryName(StringUtils::afterFirst(packId, prefix + "_"));
@@ -170,10 +163,10 @@ std::string MainMenu_MQ::getPackOrBundleCaption(const std::string& id) const {
   const PackIds& packs = PackIds::instance();
   if (!Lang::find(key)) {
     if (packs.isBonusArchivePrefix(prefix)) {
-      return textWith("PACK_DESCRIPTION_MQ_DAILY_BONUS", "<MONTH> <YEAR>", monthOf(id));
+      return Lang::t("PACK_DESCRIPTION_MQ_DAILY_BONUS", "<MONTH> <YEAR>", monthOf(id));
     }
     if (packs.isArchivePrefix(prefix)) {
-      return textWith("PACK_DESCRIPTION_MQ_DAILY", "<MONTH> <YEAR>", monthOf(id));
+      return Lang::t("PACK_DESCRIPTION_MQ_DAILY", "<MONTH> <YEAR>", monthOf(id));
     }
   }
   return Lang::t(key);
