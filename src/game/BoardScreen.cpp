@@ -52,6 +52,7 @@ void BoardScreen::destroy() {
     engine::stopTweens(&camera());
     engine::stopTweens(scene_->effects.get());
     doubleTap_.reset();
+    heldPieces_->forgetAll();
     cameraManager_->destroy();
     board_->destroy();
   }

@@ -48,9 +48,13 @@ void HeldPieces::follow(const std::shared_ptr<engine::Touch>& touch, PieceView& 
 void HeldPieces::release(const std::shared_ptr<PieceView>& pieceView) {
   board_.utils().startSnappingPieceToTargetCoords(pieceView);
   pieceView->drop();
-  // A touch holds all that it began on: this piece, and its screen too.
   pieceView->touchData.reset();
   std::erase(pieces_, pieceView);
+}
+
+void HeldPieces::forgetAll() {
+  for (const auto& pieceView : pieces_) pieceView->touchData.reset();
+  pieces_.clear();
 }
 
 void HeldPieces::findTargets(const PieceTargetFinder& finder) const {

@@ -35,6 +35,8 @@ class HeldPieces {
   void follow(const std::shared_ptr<engine::Touch>& touch, PieceView& pieceView);
   /// The piece settles from then on.
   void release(const std::shared_ptr<PieceView>& pieceView);
+  /// At the end of the board: touches hold the whole screen that they began on.
+  void forgetAll();
 
   // One frame.
 
