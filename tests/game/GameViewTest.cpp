@@ -13,6 +13,7 @@
 #include "ports/DailyShuffle.h"
 #include "ports/GameViewKinds.h"
 #include "ports/PopupManager.h"
+#include "ports/ResultsScreen.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
@@ -273,6 +274,33 @@ TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
     driver->wait(3);
   }
   EXPECT_EQ(engine::UncaughtErrors::count(), 0);
+}
+
+class ResultsInADisc : public ResultsScreen {
+ public:
+  std::optional<engine::Rect> getResultsContentBounds() const override {
+    return engine::Rect{0, 20, 200, 200};
+  }
+};
+
+class ScriptedResults : public ResultsScreens {
+ public:
+  std::shared_ptr<ResultsScreen> create(GameInitData&, int) override {
+    return engine::make<ResultsInADisc>();
+  }
+};
+
+TEST_F(GameViewTest, TheFinishedPuzzleMovesIntoTheResults) {
+  engine::provide<ResultsScreens>(engine::make<ScriptedResults>());
+  playCatAndCow();
+  view->solvePreview();
+  driver->wait(1);
+  const engine::Point middle = {160, 568 / 2 + 20};
+  for (const Coords& corner : {Coords(0, 0), Coords(0, 2), Coords(2, 0)}) {
+    const double distance = (placeOf(group(0).coords().plus(corner)) - middle).length();
+    EXPECT_LT(distance, 75);
+    EXPECT_GT(distance, 10);
+  }
 }
 
 class ScriptedKinds : public GameViewKinds {
