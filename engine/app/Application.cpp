@@ -62,7 +62,7 @@ void Application::run() {
     }
     draw();
   }
-  guard([this] { exiting.dispatch(); });
+  exiting.dispatchGuarded();
 }
 
 void Application::handle(const WindowEvent& event) {
@@ -77,12 +77,11 @@ void Application::handle(const WindowEvent& event) {
     case Kind::KeyUp:
       return handleKey(event);
     case Kind::Text:
-      guard([&] { typed.dispatch(event.text); });
-      return;
+      return typed.dispatchGuarded(event.text);
     case Kind::Resized:
       fitOverlay();
       mustDraw_ = true;
-      guard([this] { resized.dispatch(); });
+      resized.dispatchGuarded();
       return;
     case Kind::Activated:
       return activate();
@@ -102,7 +101,7 @@ void Application::handleTouch(const WindowEvent& event) {
   }
   const Point pixels = {event.x, event.y};
   if (event.kind == Kind::TouchBegan) {
-    guard([&] { touchedAnywhere.dispatch(event); });
+    touchedAnywhere.dispatchGuarded(event);
     if (overlay_->touches().hits(pixels))
       overlay_->touches().began(event.finger, pixels);
     else if (stageRuns_)
@@ -122,7 +121,7 @@ void Application::handleTouch(const WindowEvent& event) {
 void Application::handleKey(const WindowEvent& event) {
   KeyEvent key{event.key};
   const bool down = event.kind == WindowEvent::Kind::KeyDown;
-  guard([&] { (down ? keyDown : keyUp).dispatch(key); });
+  (down ? keyDown : keyUp).dispatchGuarded(key);
   if (down && key.code == KEY_BACK && !key.defaultPrevented) quit();
 }
 
@@ -130,7 +129,7 @@ void Application::activate() {
   if (active_) return;
   active_ = true;
   mustDraw_ = true;
-  guard([this] { activated.dispatch(); });
+  activated.dispatchGuarded();
 }
 
 void Application::deactivate() {
@@ -138,7 +137,7 @@ void Application::deactivate() {
   active_ = false;
   overlay_->touches().cancelAll();
   stage_->touches().cancelAll();
-  guard([this] { deactivated.dispatch(); });
+  deactivated.dispatchGuarded();
 }
 
 void Application::step() {

@@ -4,8 +4,7 @@
 
 namespace engine {
 
-/// A key that went down or up. Listeners hear of it in the order of their adding, until one stops
-/// it.
+/// A key that went down or up. Every listener hears of it, in the order of their adding.
 struct KeyEvent {
   unsigned code = 0;
 

@@ -4,6 +4,7 @@
 #include <memory>
 #include <vector>
 
+#include "engine/base/Error.h"
 #include "engine/base/Listener.h"
 
 namespace engine {
@@ -61,17 +62,13 @@ class Signal {
   }
 
   void dispatch(Values... values) {
-    const auto list = list_;  // outlives the signal, which a listener may destroy
-    if (!list || !list->slots) return;
-    const auto slots = list->slots;
-    for (const auto& slot : *slots) {
-      if (slot->once) {
-        if (slot->spent) continue;
-        slot->spent = true;
-        list->removeIf([&](const Slot& other) { return &other == slot.get(); });
-      }
-      slot->callback(values...);
-    }
+    callEach([&](const auto& listener) { listener(values...); });
+  }
+
+  /// For what enters the game from outside: an error ends only the listener that throws it, and is
+  /// reported as uncaught.
+  void dispatchGuarded(Values... values) {
+    callEach([&](const auto& listener) { guard([&] { listener(values...); }); });
   }
 
  private:
@@ -143,6 +140,21 @@ class Signal {
   template <class Condition>
   void removeIf(Condition condition) {
     if (list_) list_->removeIf(condition);
+  }
+
+  template <class Call>
+  void callEach(Call call) {
+    const auto list = list_;  // outlives the signal, which a listener may destroy
+    if (!list || !list->slots) return;
+    const auto slots = list->slots;
+    for (const auto& slot : *slots) {
+      if (slot->once) {
+        if (slot->spent) continue;
+        slot->spent = true;
+        list->removeIf([&](const Slot& other) { return &other == slot.get(); });
+      }
+      call(slot->callback);
+    }
   }
 
   std::shared_ptr<List> list_;

@@ -79,13 +79,13 @@ void TextInput::setMargins(double horizontal, double vertical) {
 }
 
 void TextInput::setWidth(double width) {
-  box_.width = scaleX() == 0 ? width : width / std::abs(scaleX());
+  box_.width = insideWidth(width);
   boundsChanged();
   layOut();
 }
 
 void TextInput::setHeight(double height) {
-  box_.height = scaleY() == 0 ? height : height / std::abs(scaleY());
+  box_.height = insideHeight(height);
   boundsChanged();
   layOut();
 }

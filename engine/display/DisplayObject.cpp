@@ -108,6 +108,14 @@ void DisplayObject::setHeight(double height) {
   if (natural != 0) setScaleY(scaleY_ * height / natural);
 }
 
+double DisplayObject::insideWidth(double width) const {
+  return scaleX_ == 0 ? width : width / std::abs(scaleX_);
+}
+
+double DisplayObject::insideHeight(double height) const {
+  return scaleY_ == 0 ? height : height / std::abs(scaleY_);
+}
+
 Rect DisplayObject::bounds(const DisplayObject* space) const {
   return boundsUnder(space ? matrixTo(space) : Matrix());
 }

@@ -123,6 +123,11 @@ class DisplayObject : public Object {
   /// As hitTest(), once visibility, touchability and mask are settled.
   virtual DisplayObject* hitInside(Point local) = 0;
 
+  /// For subclasses that resize a box of their own instead of scaling it: how long a length of the
+  /// parent is inside.
+  double insideWidth(double width) const;
+  double insideHeight(double height) const;
+
   /// What changed since the last frame, so that only this is worked out again.
   enum Change : unsigned char {
     PLACE = 1,        ///< where the object is, its colours, or the corners of its patches

@@ -14,6 +14,12 @@ namespace {
 
 bool isNearly(double a, double b) { return std::abs(a - b) < 1e-6; }
 
+/// Whole pixels are cut for nothing, and inside each other as often as one likes. Of all other
+/// shapes a drawing call takes one.
+bool isBox(const Mask& mask, const Matrix& toPixels) {
+  return mask.isRectangle() && toPixels.keepsUpright();
+}
+
 }  // namespace
 
 bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& area, double alpha) {
@@ -52,12 +58,17 @@ void DrawList::build(DisplayObject& root, const Matrix& toPixels, double alpha) 
 
 void DrawList::add(DisplayObject& object, const Matrix& above, double alpha, Window window) {
   if (!object.isDrawn()) return;
-  if (owns_ && !object.filter_) object.changes_ = 0;
   const Matrix matrix = object.matrix().then(above);
   alpha *= object.alpha_;
-  if (object.mask_ && !narrow(window, *object.mask_, matrix)) return;
-  if (object.filter_)
-    addFiltered(object, matrix, alpha, window);
+  const bool isShapeInShape = object.mask_ && window.mask && !isBox(*object.mask_, matrix);
+  const bool hasSurface = object.filter_ || isShapeInShape;
+  if (owns_ && !hasSurface) {
+    object.changes_ = 0;
+    object.surface_.reset();
+  }
+  if (object.mask_ && !isShapeInShape && !narrow(window, *object.mask_, matrix)) return;
+  if (hasSurface)
+    addSurface(object, isShapeInShape, matrix, alpha, window);
   else
     addContent(object, matrix, alpha, window);
 }
@@ -85,12 +96,12 @@ void DrawList::addMesh(Mesh& mesh, const Matrix& matrix, double alpha, const Win
   write(mesh, matrix, alpha, firstQuad);
 }
 
-void DrawList::addFiltered(DisplayObject& object, const Matrix& matrix, double alpha,
-                           const Window& window) {
+void DrawList::addSurface(DisplayObject& object, bool cut, const Matrix& matrix, double alpha,
+                          const Window& window) {
   Surface once;
   if (owns_ && !object.surface_) object.surface_ = std::make_unique<Surface>();
   Surface& surface = owns_ ? *object.surface_ : once;
-  if (!surface.update(object, *object.filter_, matrix, area_, owns_)) return;
+  if (!surface.update(object, cut, matrix, area_, owns_)) return;
   ++callFor(surface.picture(), Blending::Normal, window).quadCount;
   const std::uint32_t colour = vertexColour(WHITE, alpha);
   for (int corner = 0; corner < 4; ++corner) {
@@ -118,22 +129,13 @@ DrawCall& DrawList::callFor(const std::shared_ptr<GpuTexture>& texture, Blending
 
 bool DrawList::narrow(Window& window, const Mask& mask, const Matrix& matrix) {
   window.number = ++windows_;
-  if (mask.isRectangle() && matrix.keepsUpright()) {
+  if (isBox(mask, matrix)) {
     const Rect area = matrix.mapBounds(mask.area());
     const double left = std::round(area.left()), top = std::round(area.top());
     const Rect whole =
         Rect::fromEdges(left, top, std::round(area.right()), std::round(area.bottom()));
     window.clip = whole.cutWith(window.clip.value_or(area_));
     return !window.clip->isEmpty();
-  }
-  // Of two such shapes inside each other the inner one counts, within the outer one's box.
-  if (window.mask) {
-    const Rect outer = window.maskToPixels.mapBounds(window.mask->area());
-    if (!outer.isEmpty()) {
-      const Rect box = Rect::fromEdges(std::floor(outer.left()), std::floor(outer.top()),
-                                       std::ceil(outer.right()), std::ceil(outer.bottom()));
-      window.clip = box.cutWith(window.clip.value_or(area_));
-    }
   }
   window.mask = &mask;
   window.maskToPixels = matrix;
@@ -145,7 +147,7 @@ bool DrawList::refresh(DisplayObject& object, const Matrix& above, double alpha,
   all = all || (object.changes_ & DisplayObject::PLACE);
   if (!all && !(object.changes_ & DisplayObject::PLACE_BELOW)) return true;
   // What is cut or filtered is worked out with the calls.
-  if (object.filter_ || (object.mask_ && all)) return false;
+  if (object.filter_ || object.surface_ || (object.mask_ && all)) return false;
   object.changes_ = 0;
   return refreshContent(object, object.matrix().then(above), alpha * object.alpha_, all);
 }

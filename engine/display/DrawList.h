@@ -42,7 +42,8 @@ class DrawList {
   void add(DisplayObject& object, const Matrix& above, double alpha, Window window);
   void addContent(DisplayObject& object, const Matrix& matrix, double alpha, const Window& window);
   void addMesh(Mesh& mesh, const Matrix& matrix, double alpha, const Window& window);
-  void addFiltered(DisplayObject& object, const Matrix& matrix, double alpha, const Window& window);
+  void addSurface(DisplayObject& object, bool cut, const Matrix& matrix, double alpha,
+                  const Window& window);
   DrawCall& callFor(const std::shared_ptr<GpuTexture>& texture, Blending blending,
                     const Window& window);
   bool narrow(Window& window, const Mask& mask, const Matrix& matrix);

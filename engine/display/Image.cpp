@@ -40,13 +40,13 @@ double Image::height() const { return slice_ ? area_.height * std::abs(scaleY())
 
 void Image::setWidth(double width) {
   if (!slice_) return Mesh::setWidth(width);
-  area_.width = width / std::abs(scaleX());
+  area_.width = insideWidth(width);
   layOut();
 }
 
 void Image::setHeight(double height) {
   if (!slice_) return Mesh::setHeight(height);
-  area_.height = height / std::abs(scaleY());
+  area_.height = insideHeight(height);
   layOut();
 }
 

@@ -19,8 +19,7 @@ class Image : public Mesh {
   /// leave the corners as they are.
   void setNineSlice(const Rect& middle);
 
-  /// Repeats the texture over the area, one tile each `cellWidth` x `cellHeight` points. The
-  /// texture's pixels must be repeated ones or tiles are drawn one by one.
+  /// Repeats the texture over the area, one tile each `cellWidth` x `cellHeight` points.
   void setTiled(double areaWidth, double areaHeight, double cellWidth, double cellHeight);
 
   double width() const override;

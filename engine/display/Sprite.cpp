@@ -91,7 +91,9 @@ void Sprite::destroy() {
 }
 
 Rect Sprite::boundsUnder(const Matrix& matrix) const {
-  if (matrix.keepsUpright() || children_.empty()) return matrix.mapBounds(content());
+  // Asked for in any case: only those who know their content pass on that it has changed.
+  const Rect& upright = content();
+  if (matrix.keepsUpright() || children_.empty()) return matrix.mapBounds(upright);
   Rect all = children_.front()->boundsUnder(children_.front()->matrix().then(matrix));
   for (const auto& child : children_) {
     all = all.unitedWith(child->boundsUnder(child->matrix().then(matrix)));
@@ -112,8 +114,9 @@ const Rect& Sprite::content() const {
 
 DisplayObject* Sprite::hitInside(Point local) {
   for (auto child = children_.rbegin(); child != children_.rend(); ++child) {
-    if (!(*child)->visible_ || !(*child)->touchable_) continue;
-    const Point inChild = (*child)->matrix().inverted().map(local);
+    const Matrix& matrix = (*child)->matrix();
+    if (!(*child)->visible_ || !(*child)->touchable_ || matrix.isFlat()) continue;
+    const Point inChild = matrix.inverted().map(local);
     if (DisplayObject* hit = (*child)->hitTest(inChild)) return hit;
   }
   return nullptr;

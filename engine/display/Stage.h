@@ -22,6 +22,7 @@ class Stage : public Sprite {
   double pixelsAPoint() const { return viewport_.width / width_; }
   Point toStage(Point pixels) const;
   Point toPixels(Point point) const;
+  Matrix pixelMatrix() const;
 
   TouchInput& touches() { return touches_; }
 
@@ -37,8 +38,6 @@ class Stage : public Sprite {
   void init() override;
 
  private:
-  Matrix pixelMatrix() const;
-
   double width_ = 1;
   double height_ = 1;
   Rect viewport_ = {0, 0, 1, 1};

@@ -4,11 +4,40 @@
 
 #include "engine/display/DisplayObject.h"
 #include "engine/display/Filter.h"
+#include "engine/display/Mask.h"
+#include "engine/display/filters/FilterPass.h"
 
 namespace engine {
 namespace {
 
 constexpr double LARGEST_SIDE = 4096;
+
+class NoFilter : public Filter {
+ public:
+  std::shared_ptr<GpuTexture> apply(const std::shared_ptr<GpuTexture>& source,
+                                    double) const override {
+    return source;
+  }
+};
+
+const Filter& filterOf(const DisplayObject& object) {
+  static const auto none = make<NoFilter>();
+  return object.filter() ? *object.filter() : *none;
+}
+
+std::shared_ptr<GpuTexture> cutOut(const std::shared_ptr<GpuTexture>& picture, const Mask& mask,
+                                   const Matrix& toPicture, const Rect& area) {
+  DrawCall shape;
+  mask.applyTo(shape, toPicture);
+  FilterPass pass;
+  pass.program = shape.program;
+  pass.values = shape.values;
+  pass.maskTexture = shape.maskTexture;
+  const auto result = GraphicsDevice::instance().createTarget(
+      static_cast<int>(std::lround(area.width)), static_cast<int>(std::lround(area.height)));
+  pass.onto(result, picture);
+  return result;
+}
 
 Rect wholePixels(const Rect& rect) {
   return Rect::fromEdges(std::floor(rect.left()), std::floor(rect.top()), std::ceil(rect.right()),
@@ -17,8 +46,9 @@ Rect wholePixels(const Rect& rect) {
 
 }  // namespace
 
-bool Surface::update(DisplayObject& object, const Filter& filter, const Matrix& toPixels,
-                     const Rect& area, bool owned) {
+bool Surface::update(DisplayObject& object, bool cut, const Matrix& toPixels, const Rect& area,
+                     bool owned) {
+  const Filter& filter = filterOf(object);
   if (!list_) list_ = std::make_unique<DrawList>(owned);
   const bool upToDate = picture_ && version_ == filter.version();
   const double density = std::max(1e-6, toPixels.scale());
@@ -32,7 +62,7 @@ bool Surface::update(DisplayObject& object, const Filter& filter, const Matrix& 
     area_.width = std::ceil(area_.width * scale) / scale;
     area_.height = std::ceil(area_.height * scale) / scale;
     version_ = filter.version();
-    render(object, filter,
+    render(object, filter, cut,
            Matrix::translation(-area_.x, -area_.y).then(Matrix::scaling(scale, scale)), scale);
     return true;
   }
@@ -49,11 +79,11 @@ bool Surface::update(DisplayObject& object, const Filter& filter, const Matrix& 
   }
   drawnWith_ = toPixels;
   version_ = filter.version();
-  render(object, filter, toPixels.then(Matrix::translation(-shown.x, -shown.y)), density);
+  render(object, filter, cut, toPixels.then(Matrix::translation(-shown.x, -shown.y)), density);
   return true;
 }
 
-void Surface::render(DisplayObject& object, const Filter& filter, const Matrix& toPicture,
+void Surface::render(DisplayObject& object, const Filter& filter, bool cut, const Matrix& toPicture,
                      double pixelsAPoint) {
   const Rect picture =
       filter.cached() ? toPicture.mapBounds(area_) : Rect{0, 0, area_.width, area_.height};
@@ -64,6 +94,7 @@ void Surface::render(DisplayObject& object, const Filter& filter, const Matrix& 
   device.setTarget(source);
   list_->draw();
   picture_ = filter.apply(source, pixelsAPoint);
+  if (cut) picture_ = cutOut(picture_, *object.mask(), toPicture, picture);
 }
 
 Point Surface::corner(int index) const {

@@ -8,13 +8,14 @@ namespace engine {
 
 class Filter;
 
-/// The picture that stands in for a filtered object.
+/// The picture that stands in for an object with a filter, or with a shape inside another one.
 class Surface {
  public:
-  /// Draws the object and filters it, unless nothing changed since the last time. `toPixels` maps
-  /// the object's coordinates to the target, of which `area` is shown. False when nothing would be
-  /// seen. `owned` is as in DrawList: whether this surface takes note of the object's changes.
-  bool update(DisplayObject& object, const Filter& filter, const Matrix& toPixels, const Rect& area,
+  /// Draws the object, filters it, and cuts it when it is to be `cut` by its mask, unless nothing
+  /// changed since the last time. `toPixels` maps the object's coordinates to the target, of which
+  /// `area` is shown. False when nothing would be seen. `owned` is as in DrawList: whether this
+  /// surface takes note of the object's changes.
+  bool update(DisplayObject& object, bool cut, const Matrix& toPixels, const Rect& area,
               bool owned);
 
   const std::shared_ptr<GpuTexture>& picture() const { return picture_; }
@@ -23,7 +24,7 @@ class Surface {
   Point corner(int index) const;
 
  private:
-  void render(DisplayObject& object, const Filter& filter, const Matrix& toPicture,
+  void render(DisplayObject& object, const Filter& filter, bool cut, const Matrix& toPicture,
               double pixelsAPoint);
 
   std::unique_ptr<DrawList> list_;

@@ -109,7 +109,7 @@ void TouchInput::tell() {
   }
   TouchEvent event(touches_);
   std::erase_if(touches_, [](const auto& touch) { return touch->isOver(); });
-  guard([&] { changed.dispatch(event); });
+  changed.dispatchGuarded(event);
   for (const auto& touch : updated) tell(*touch, event);
   for (const auto& touch : updated) {
     if (touch->isOver()) touch->path.clear();
@@ -124,7 +124,7 @@ void TouchInput::tell(const Touch& touch, TouchEvent& event) {
         std::find(event.told_.begin(), event.told_.end(), object.get()) != event.told_.end();
     if (isTold) continue;
     event.told_.push_back(object.get());
-    guard([&] { object->touched.dispatch(event); });
+    object->touched.dispatchGuarded(event);
     if (event.stopped_) return;
   }
 }

@@ -8,7 +8,9 @@
 #include "engine/base/Error.h"
 #include "engine/base/Time.h"
 #include "engine/data/Jobs.h"
+#include "engine/device/Device.h"
 #include "engine/device/Invocations.h"
+#include "engine/driver/Sight.h"
 #include "engine/driver/TreeWriter.h"
 #include "engine/platform/PictureFile.h"
 #include "engine/sound/Mixer.h"
@@ -78,18 +80,6 @@ unsigned keyCodeOf(const std::string& name) {
   return name.size() == 1 ? static_cast<unsigned char>(std::toupper(name[0])) : 0;
 }
 
-DisplayObject* findIn(DisplayObject& object, const std::string& textOrName) {
-  if (!isSeen(object)) return nullptr;
-  if (auto* sprite = dynamic_cast<Sprite*>(&object)) {
-    const auto& children = sprite->children();
-    for (auto child = children.rbegin(); child != children.rend(); ++child) {
-      if (DisplayObject* found = findIn(**child, textOrName)) return found;
-    }
-  }
-  const bool matches = object.shownText() == textOrName || object.name() == textOrName;
-  return matches ? &object : nullptr;
-}
-
 }  // namespace
 
 Driver::Driver(Application& application, std::ostream& out) : application_(application), out_(out) {
@@ -147,14 +137,21 @@ void Driver::tap(Point point) {
 }
 
 bool Driver::tapOn(const std::string& textOrName) {
-  const DisplayObject* found = find(textOrName);
-  if (!found) return false;
-  tap(found->bounds(&application_.stage()).centre());
-  return true;
+  const Sight sight = lookFor(textOrName);
+  if (sight.object) tap(sight.area.centre());
+  return sight.object != nullptr;
 }
 
 DisplayObject* Driver::find(const std::string& textOrName) const {
-  return findIn(application_.stage(), textOrName);
+  return lookFor(textOrName).object;
+}
+
+Sight Driver::lookFor(const std::string& textOrName) const {
+  Stage& overlay = application_.overlay();
+  const Matrix pixelsToPoints = application_.stage().pixelMatrix().inverted();
+  const Rect window = pixelsToPoints.mapBounds(overlay.viewport());
+  const Sight above = look(overlay, textOrName, pixelsToPoints, window);
+  return above.object ? above : look(application_.stage(), textOrName, {}, window);
 }
 
 void Driver::key(unsigned code) {
@@ -182,6 +179,7 @@ void Driver::resume() {
 void Driver::rotate() {
   Window& window = Window::instance();
   window.resize(window.height(), window.width());
+  Device::instance().setOrientation(window.width() > window.height() ? "rotatedRight" : "default");
   application_.handle({Kind::Resized});
   step();
 }
@@ -191,13 +189,21 @@ void Driver::open(const std::string& url) {
   step();
 }
 
-std::string Driver::tree() const { return describeTree(application_.stage()); }
+std::string Driver::tree() const {
+  const Stage& stage = application_.stage();
+  const Stage& overlay = application_.overlay();
+  std::string tree = describeTree(stage);
+  if (!overlay.children().empty()) tree += describeTree(overlay, stage.pixelMatrix().inverted());
+  return tree;
+}
 
-void Driver::shot(const std::string& file) {
+bool Driver::shot(const std::string& file) {
   GraphicsDevice& device = GraphicsDevice::instance();
   application_.drawAgain();
   const std::string png = encodePng(device.read(nullptr));
-  std::ofstream(file, std::ios::binary) << png;
+  std::ofstream out(file, std::ios::binary);
+  out << png;
+  return static_cast<bool>(out.flush());
 }
 
 void Driver::add(const std::string& name, Command command) { commands_[name] = std::move(command); }
@@ -241,9 +247,7 @@ void Driver::addCommands() {
       }));
   add("tree", withNumbers(0, [this](const auto&) { out_ << tree(); }));
   add("shot", [this](const Words& words) {
-    if (words.size() != 1) return false;
-    shot(words[0]);
-    return true;
+    return words.size() == 1 && (shot(words[0]) || fail("can't write " + words[0]));
   });
   add("expect", [this](const Words& words) {
     if (words.size() != 1) return false;

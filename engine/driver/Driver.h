@@ -13,6 +13,7 @@ namespace engine {
 
 class Application;
 class DisplayObject;
+struct Sight;
 
 /// Plays the game without a screen: time moves only by its commands, and a step begins only when
 /// every load, decoding and file job started before it has answered, so a run is the same each
@@ -32,9 +33,9 @@ class Driver {
   void drag(Point from, Point to, double seconds);
   void tap(Point point);
 
-  /// On the topmost visible object with that text or name; false when there is none.
+  /// On what can be seen of the topmost object with that text or name; false when there is none.
   bool tapOn(const std::string& textOrName);
-  /// Nothing when no visible object has it.
+  /// Nothing when no object that can be seen has it.
   DisplayObject* find(const std::string& textOrName) const;
 
   void key(unsigned code);
@@ -42,15 +43,16 @@ class Driver {
   void suspend();
   void resume();
 
-  /// Exchanges the window's width and height.
+  /// A quarter turn of the device: the window's width and height are exchanged.
   void rotate();
 
   /// As if the player had followed a link to the game.
   void open(const std::string& url);
 
-  /// The display list, one object a line.
+  /// The display list, one object a line; after the game's layer the one above, if it holds any.
   std::string tree() const;
-  void shot(const std::string& file);
+  /// A picture of the window; false when the file can't be written.
+  bool shot(const std::string& file);
 
   /// Runs a script of one command a line; empty lines and those after # count for nothing. Stops at
   /// the first command that fails, which is printed with its line.
@@ -68,6 +70,7 @@ class Driver {
 
  private:
   void send(int kind, int finger, Point point);
+  Sight lookFor(const std::string& textOrName) const;
   void addCommands();
   bool fail(const std::string& reason);
 

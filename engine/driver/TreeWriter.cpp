@@ -22,8 +22,8 @@ std::string classNameOf(const DisplayObject& object) {
 
 double rounded(double value) { return std::round(value * 10) / 10; }
 
-void write(std::ostream& out, const DisplayObject& object, int depth) {
-  const Rect box = object.bounds(object.stage());
+void write(std::ostream& out, const DisplayObject& object, const Matrix& toPoints, int depth) {
+  const Rect box = toPoints.mapBounds(object.bounds(object.stage()));
   out << std::string(static_cast<std::size_t>(depth) * 2, ' ') << classNameOf(object);
   if (!object.name().empty()) out << " " << object.name();
   if (!object.shownText().empty()) out << " \"" << object.shownText() << "\"";
@@ -35,22 +35,15 @@ void write(std::ostream& out, const DisplayObject& object, int depth) {
   out << "\n";
   const auto* sprite = dynamic_cast<const Sprite*>(&object);
   if (!sprite) return;
-  for (const auto& child : sprite->children()) write(out, *child, depth + 1);
+  for (const auto& child : sprite->children()) write(out, *child, toPoints, depth + 1);
 }
 
 }  // namespace
 
-std::string describeTree(const DisplayObject& root) {
+std::string describeTree(const DisplayObject& root, const Matrix& toPoints) {
   std::ostringstream out;
-  write(out, root, 0);
+  write(out, root, toPoints, 0);
   return out.str();
-}
-
-bool isSeen(const DisplayObject& object) {
-  for (const DisplayObject* above = &object; above; above = above->parent()) {
-    if (!above->visible() || above->alpha() == 0) return false;
-  }
-  return true;
 }
 
 }  // namespace engine

@@ -2,15 +2,14 @@
 
 #include <string>
 
+#include "engine/geometry/Matrix.h"
+
 namespace engine {
 
 class DisplayObject;
 
-/// An object and all that it holds, one a line: class, name, text, its box on the stage, and
-/// whether it is hidden, transparent or untouchable.
-std::string describeTree(const DisplayObject& root);
-
-/// Whether a player sees it: itself and everything above it are visible and not fully transparent.
-bool isSeen(const DisplayObject& object);
+/// An object and all that it holds, one a line: class, name, text, its box, and whether it is
+/// hidden, transparent or untouchable. `toPoints` maps from its stage to the space of the boxes.
+std::string describeTree(const DisplayObject& root, const Matrix& toPoints = {});
 
 }  // namespace engine

@@ -19,8 +19,8 @@ Rect Matrix::mapBounds(const Rect& rect) const {
 }
 
 Matrix Matrix::inverted() const {
+  if (isFlat()) return {0, 0, 0, 0, 0, 0};
   const double determinant = a * d - b * c;
-  if (determinant == 0) return {0, 0, 0, 0, 0, 0};
   return {d / determinant,
           -b / determinant,
           -c / determinant,

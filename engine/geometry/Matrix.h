@@ -29,7 +29,10 @@ struct Matrix {
             next.b * tx + next.d * ty + next.ty};
   }
 
-  /// The way back; of a matrix that flattens everything, one that maps everything to (0, 0).
+  /// Whether it leaves no area of anything.
+  bool isFlat() const { return a * d == b * c; }
+
+  /// The way back; of a flat matrix, one that maps everything to (0, 0).
   Matrix inverted() const;
 
   /// Whether upright rectangles stay upright.

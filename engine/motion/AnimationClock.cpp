@@ -19,22 +19,21 @@ AnimationClock& AnimationClock::stage() { return service<AnimationClock>(); }
 AnimationClock& AnimationClock::overlay() { return service<OverlayClock>(); }
 
 void AnimationClock::add(const std::shared_ptr<Animated>& member) {
-  if (!contains(member.get())) members_.push_back({member, nullptr});
+  if (!contains(member.get())) members_.push_back({member, nullptr, member.get()});
 }
 
 void AnimationClock::keep(std::shared_ptr<Animated> member) {
   remove(member.get());
-  members_.push_back({member, std::move(member)});
+  members_.push_back({member, member, member.get()});
 }
 
 void AnimationClock::remove(const Animated* member) {
-  std::erase_if(members_,
-                [member](const Member& held) { return held.member.lock().get() == member; });
+  removals_ += std::erase_if(members_, [member](const Member& held) { return held.is(member); });
 }
 
 bool AnimationClock::contains(const Animated* member) const {
   return std::any_of(members_.begin(), members_.end(),
-                     [member](const Member& held) { return held.member.lock().get() == member; });
+                     [member](const Member& held) { return held.is(member); });
 }
 
 std::shared_ptr<DelayedCall> AnimationClock::delayCall(double seconds, Callback<> call) {
@@ -72,16 +71,18 @@ void AnimationClock::advance(double seconds) {
   seconds *= factor_;
   seconds_ += seconds;
   const std::vector<Member> members = members_;
+  const unsigned removals = removals_;
   for (const Member& held : members) {
     const std::shared_ptr<Animated> member = held.member.lock();
-    if (!member || !contains(member.get())) continue;  // left during this step
+    const bool hasLeft = removals_ != removals && !contains(member.get());
+    if (!member || hasLeft) continue;
     guard([&] { member->advance(seconds); });
   }
   std::erase_if(members_, [](const Member& held) {
     const auto member = held.member.lock();
     return !member || member->hasEnded();
   });
-  guard([&] { frame.dispatch(seconds); });
+  frame.dispatchGuarded(seconds);
 }
 
 Tween& tween(const std::shared_ptr<Object>& target, double seconds) {

@@ -65,6 +65,9 @@ class AnimationClock : public Object, public Animated {
   struct Member {
     std::weak_ptr<Animated> member;
     std::shared_ptr<Animated> kept;
+    const Animated* address;  // to be found by; another one may live there when it is dead
+
+    bool is(const Animated* other) const { return address == other && !member.expired(); }
   };
 
   std::shared_ptr<DelayedCall> delayCall(double seconds, Callback<> call);
@@ -72,6 +75,7 @@ class AnimationClock : public Object, public Animated {
   void stopIf(Condition condition);
 
   std::vector<Member> members_;
+  unsigned removals_ = 0;
   double seconds_ = 0;
   double factor_ = 1;
 };

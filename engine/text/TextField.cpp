@@ -152,14 +152,14 @@ double TextField::width() const { return ownArea().width * std::abs(scaleX()); }
 double TextField::height() const { return ownArea().height * std::abs(scaleY()); }
 
 void TextField::setWidth(double width) {
-  const double inside = scaleX() == 0 ? width : width / std::abs(scaleX());
+  const double inside = insideWidth(width);
   if (inside == box_.width) return;
   box_.width = inside;
   layOutAgain();
 }
 
 void TextField::setHeight(double height) {
-  const double inside = scaleY() == 0 ? height : height / std::abs(scaleY());
+  const double inside = insideHeight(height);
   if (inside == box_.height) return;
   box_.height = inside;
   layOutAgain();

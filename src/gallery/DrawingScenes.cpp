@@ -27,6 +27,9 @@ const GalleryScene MASKS("Engine: masks", [](GalleryPage& page) {
   for (const double share : {0.2, 0.6}) addMasked(page, "a share", Mask::pie({35, 35}, share));
   const auto shape = Atlases::mcCommon().createImage("IconSound")->texture();
   addMasked(page, "a picture", Mask::picture(shape, {0, 0, 70, 70}));
+  const auto disc = page.add("a share of a circle", make<engine::Sprite>());
+  disc->setMask(Mask::circle({35, 35}, 34));
+  disc->addChild(createSamplePicture())->setMask(Mask::pie({35, 35}, 0.6));
   const auto turning = page.add("turning", make<engine::Sprite>());
   const auto inside = turning->addChild(createSamplePicture());
   inside->setPivot(35, 35);
@@ -77,6 +80,9 @@ const GalleryScene PICTURES("Engine: pictures", [](GalleryPage& page) {
   page.add("turned", createSamplePicture())->setRotation(0.4);
   page.add("skewed", createSamplePicture())->setSkew(0.3, 0);
   page.add("faint", createSamplePicture())->setAlpha(0.4);
+  page.startLine();
+  page.add("tinted", createSamplePicture())->setColour(Colours::YELLOW);
+  page.add("rows as columns", make<engine::Image>(createSamplePicture()->texture()->transposed()));
 });
 
 }  // namespace

@@ -47,6 +47,7 @@ void FilterPass::onto(const std::shared_ptr<GpuTexture>& target,
   call.quadCount = 1;
   call.program = program;
   call.values = values;
+  call.maskTexture = maskTexture;
   device.draw(call);
 }
 

@@ -11,6 +11,7 @@ namespace engine {
 struct FilterPass {
   Program program = Program::Plain;
   std::array<float, 20> values = {};
+  std::shared_ptr<GpuTexture> maskTexture;
   Colour colour = WHITE;
   double alpha = 1;
   Point offset;  ///< in pixels of the target

@@ -86,6 +86,19 @@ TEST(Signal, SkipsDeadOwnersAndKeepsLivingOnesDuringTheirCall) {
   EXPECT_FALSE(signal.hasListeners());
 }
 
+TEST(Signal, AnErrorOfOneGuardedListenerSparesTheOthers) {
+  Signal<int> signal;
+  int sum = 0, errors = 0;
+  UncaughtErrors::setReceiver([&](const UncaughtError&) { ++errors; });
+  signal.add([] { throw Error("fails"); });
+  signal.add([&](int value) { sum += value; });
+  signal.dispatchGuarded(4);
+  UncaughtErrors::setReceiver({});
+  EXPECT_EQ(4, sum);
+  EXPECT_EQ(1, errors);
+  EXPECT_THROW(signal.dispatch(4), Error);
+}
+
 TEST(Signal, MayBeDestroyedByItsListener) {
   auto signal = std::make_unique<Signal<>>();
   int calls = 0;

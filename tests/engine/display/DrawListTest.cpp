@@ -114,6 +114,23 @@ TEST_F(DrawListTest, CutsToEachKindOfMask) {
   EXPECT_EQ(NOTHING, frame().at(10, 70));
 }
 
+TEST_F(DrawListTest, CutsAShapeInsideAnotherOne) {
+  const auto disc = stage->addChild(make<Sprite>());
+  const auto holder = disc->addChild(make<Sprite>());
+  const auto quad = holder->addChild(make<Quad>(40, 40, 0xFF0000));
+  disc->setMask(Mask::circle({20, 20}, 20));
+  holder->setMask(Mask::pie({20, 20}, 0.25));
+  EXPECT_EQ(RED, frame().at(50, 30));
+  EXPECT_EQ(NOTHING, frame().at(77, 3)) << "outside the disc";
+  EXPECT_EQ(NOTHING, frame().at(30, 50)) << "outside the section";
+  quad->setColour(0x00FF00);
+  EXPECT_EQ(GREEN, frame().at(50, 30)) << "changed within both";
+  disc->clearMask();
+  EXPECT_EQ(GREEN, frame().at(77, 3));
+  quad->setColour(0x0000FF);
+  EXPECT_EQ(BLUE, frame().at(77, 3));
+}
+
 TEST_F(DrawListTest, FiltersWhatAnObjectShows) {
   const auto quad = addQuad(10, 10, 20, 0x808080);
   const auto colours = make<ColourFilter>();

@@ -61,6 +61,16 @@ TEST(Sprite, MeasuresHiddenAndTurnedChildren) {
   EXPECT_NEAR(10, outer->width(), 1e-9) << "tight around what is drawn, not around a box in a box";
 }
 
+TEST(Sprite, MeasuresWhatChangesInsideATurnedChild) {
+  const auto outer = make<Sprite>();
+  const auto turned = outer->addChild(make<Sprite>());
+  const auto quad = turned->addChild(make<Quad>(10, 10));
+  turned->setRotation(std::numbers::pi / 4);
+  EXPECT_NEAR(std::sqrt(200), outer->width(), 1e-9);
+  quad->setScale(2);
+  EXPECT_NEAR(std::sqrt(800), outer->width(), 1e-9);
+}
+
 TEST(Sprite, MovesAChildFromItsOldParent) {
   const auto one = make<Sprite>(), other = make<Sprite>();
   const auto a = one->addChild(make<Quad>(1, 1)), b = one->addChild(make<Quad>(1, 1));

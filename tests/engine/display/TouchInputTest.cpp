@@ -75,6 +75,9 @@ TEST_F(TouchInputTest, FallsThroughWhatTakesNoTouches) {
   EXPECT_EQ(piece.get(), targetAt(30));
   board->setVisible(false);
   EXPECT_EQ(stage.get(), targetAt(30));
+  cover->clearMask();
+  cover->setScale(0);
+  EXPECT_EQ(stage.get(), targetAt(10)) << "there is nothing to touch";
 }
 
 TEST_F(TouchInputTest, LetsAListenerStopTheWayUpAndDestroyWhatWasTouched) {

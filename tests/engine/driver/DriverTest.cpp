@@ -7,6 +7,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/device/Invocations.h"
+#include "engine/display/Mask.h"
 #include "engine/display/Properties.h"
 #include "engine/display/Quad.h"
 #include "engine/driver/Driver.h"
@@ -47,6 +48,32 @@ TEST_F(DriverTest, ADialogDestroysItselfInItsOwnButton) {
   EXPECT_TRUE(application.stage().children().empty());
   EXPECT_THAT(out.str(), HasSubstr("Stage 0 0 0 0"));
   EXPECT_THAT(out.str(), HasSubstr("stopped at line 4: expect close"));
+}
+
+TEST_F(DriverTest, SeesOnlyWhatThePlayerSees) {
+  Application& application = Application::instance();
+  Driver driver(application, out);
+  application.stage().setStageSize(320, 568);
+  const auto list = application.stage().addChild(make<Sprite>());
+  list->setMask(Mask::rectangle({0, 0, 320, 100}));
+  const auto row = list->addChild(make<Quad>(320, 40));
+  row->setName("row");
+  double tapped = 0;
+  row->touched.add([&](TouchEvent& event) { tapped = event.touch(*row)->position.y; });
+  application.startStage();
+  row->setPosition(0, 90);
+  EXPECT_TRUE(driver.tapOn("row"));
+  EXPECT_EQ(95, tapped) << "where it can be seen";
+  row->setPosition(0, 100);
+  EXPECT_FALSE(driver.find("row")) << "cut away";
+  list->clearMask();
+  EXPECT_TRUE(driver.find("row"));
+  row->setPosition(320, 0);
+  EXPECT_FALSE(driver.find("row")) << "beside the window";
+  const auto splash = application.overlay().addChild(make<Quad>(64, 64));
+  splash->setName("splash");
+  EXPECT_TRUE(driver.find("splash"));
+  EXPECT_THAT(driver.tree(), HasSubstr("  Quad splash 0 0 32 32\n"));
 }
 
 TEST_F(DriverTest, ASuspendedGameStandsStillAndComesBack) {
