@@ -3,10 +3,11 @@
 #include <algorithm>
 #include <chrono>
 
-#include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/Timers.h"
+#include "engine/display/Filter.h"
+#include "engine/display/Mask.h"
 #include "engine/motion/AnimationClock.h"
 
 namespace engine {
@@ -17,6 +18,15 @@ constexpr double LONGEST_CATCH_UP = 0.1;
 
 double now() {
   return std::chrono::duration<double>(std::chrono::steady_clock::now().time_since_epoch()).count();
+}
+
+/// With the graphics context the pictures were lost that stand in for what is filtered or cut.
+void drawAfresh(DisplayObject& object) {
+  if (object.filter()) object.filter()->clearCache();
+  if (object.mask()) object.setMask(Mask(*object.mask()));
+  if (const auto* sprite = dynamic_cast<const Sprite*>(&object)) {
+    for (const auto& child : sprite->children()) drawAfresh(*child);
+  }
 }
 
 }  // namespace
@@ -30,7 +40,10 @@ void Application::init() {
   stage_->setStageSize(screenWidth(), screenHeight());
   stage_->setViewport({0, 0, double(screenWidth()), double(screenHeight())});
   fitOverlay();
-  GraphicsDevice::instance().contextLost.add(this, [this] { mustDraw_ = true; });
+  GraphicsDevice::instance().contextLost.add(this, [this] {
+    for (const auto& layer : {stage_, overlay_}) drawAfresh(*layer);
+    mustDraw_ = true;
+  });
 }
 
 void Application::fitOverlay() {

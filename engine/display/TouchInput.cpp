@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "engine/base/Error.h"
 #include "engine/display/Stage.h"
 
 namespace engine {

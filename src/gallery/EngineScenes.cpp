@@ -57,7 +57,7 @@ const GalleryScene TOUCHES("Engine: touches", [](GalleryPage& page) {
   page.startLine();
   constexpr double DENSITY = 2;
   const auto sign = Atlases::mcCommon().createImage("IconSound");
-  sign->setScale(3);
+  sign->setScale(2);
   const auto holder = make<engine::Sprite>();
   holder->addChild(sign);
   const engine::Bitmap drawn = engine::bitmapOf(*holder, DENSITY);

@@ -98,6 +98,7 @@ void Gallery::showList() {
 }
 
 bool Gallery::open(const std::string& name) {
+  if (!stage_) return false;
   for (const GalleryScene* scene : GalleryScene::all()) {
     if (scene->name() != name) continue;
     openScene(*scene);

@@ -14,7 +14,7 @@ class Gallery : public App {
  public:
   void start(engine::Sprite& stage) override;
 
-  /// By its name, from wherever the gallery is; false when there is none.
+  /// By its name, from wherever the gallery is; false when there is none, and before the start.
   bool open(const std::string& name);
 
  private:

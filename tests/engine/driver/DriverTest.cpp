@@ -10,6 +10,7 @@
 #include "engine/display/Mask.h"
 #include "engine/display/Properties.h"
 #include "engine/display/Quad.h"
+#include "engine/display/filters/ColourFilter.h"
 #include "engine/driver/Driver.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/SoundEffect.h"
@@ -129,6 +130,18 @@ TEST_F(DriverTest, DrawsOnlyWhatChanged) {
   EXPECT_FALSE(application.draw());
   quad->setX(10);
   EXPECT_TRUE(application.draw());
+}
+
+TEST_F(DriverTest, FilteredThingsComeBackWithALostContext) {
+  Application& application = Application::instance();
+  application.startStage();
+  const auto holder = application.stage().addChild(make<Sprite>());
+  holder->addChild(make<Quad>(50, 50, 0xFF0000))->setFilter(make<ColourFilter>());
+  GraphicsDevice& device = GraphicsDevice::instance();
+  application.draw();
+  device.restoreContext();
+  application.drawAgain();
+  EXPECT_EQ(0xFF0000FFu, device.read(nullptr).at(20, 20));
 }
 
 TEST_F(DriverTest, FollowsLinksAndListsWhatWasPlayed) {

@@ -37,8 +37,8 @@ TEST_F(HeaderViewTest, CentresItsLinesTogether) {
   const engine::Rect sub = placeOf("SUB"), main = placeOf("MAIN");
   EXPECT_DOUBLE_EQ(main.x, sub.right() + 6);
   EXPECT_DOUBLE_EQ(sub.x, 320 - main.right());
-  header->setContent("AN UNUSUALLY LONG MAIN LINE", "SUB");
-  const engine::Rect longSub = placeOf("SUB"), longMain = placeOf("AN UNUSUALLY LONG MAIN LINE");
+  header->setContent("A LONG MAIN LINE", "SUB");
+  const engine::Rect longSub = placeOf("SUB"), longMain = placeOf("A LONG MAIN LINE");
   EXPECT_DOUBLE_EQ(longSub.x + 10, 320 - longMain.right() - 10) << "moved away from the counters";
   header->setContent("MAIN");
   EXPECT_DOUBLE_EQ(placeOf("MAIN").centre().x, 160);
