@@ -1,14 +1,12 @@
 #pragma once
 
 #include <gtest/gtest.h>
-#include <unistd.h>
 
-#include <cstdlib>
-#include <filesystem>
 #include <string>
 
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
+#include "tests/TemporaryFolder.h"
 
 namespace engine {
 
@@ -17,19 +15,14 @@ class TemporaryFiles : public testing::Test {
  protected:
   TemporaryFiles() {
     Services::dropAll();
-    std::string made = (std::filesystem::temp_directory_path() / "files.XXXXXX").string();
-    if (!::mkdtemp(made.data())) std::abort();
-    folder = made;
     Files::setRoots(
         {folder + "/package", folder + "/stored", folder + "/cached", folder + "/desktop"});
   }
 
-  ~TemporaryFiles() override {
-    Services::dropAll();
-    std::filesystem::remove_all(folder);
-  }
+  ~TemporaryFiles() override { Services::dropAll(); }
 
-  std::string folder;
+  const TemporaryFolder temporary;
+  const std::string folder = temporary.path().string();
 };
 
 }  // namespace engine

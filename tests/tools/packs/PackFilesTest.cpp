@@ -5,6 +5,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "tests/TemporaryFolder.h"
 #include "tools/packs/PackFiles.h"
 
 namespace packs {
@@ -18,14 +19,7 @@ using testing::StartsWith;
 
 class PackFilesTest : public testing::Test {
  protected:
-  void SetUp() override {
-    engine::Services::dropAll();
-    const std::string test = testing::UnitTest::GetInstance()->current_test_info()->name();
-    folder_ = path(testing::TempDir()) / ("packs-" + test);
-    std::filesystem::remove_all(folder_);
-    std::filesystem::create_directories(folder_);
-  }
-  void TearDown() override { std::filesystem::remove_all(folder_); }
+  void SetUp() override { engine::Services::dropAll(); }
 
   path write(const std::string& id, const std::string& puzzles) const {
     const path text = folder_ / (id + ".txt");
@@ -47,7 +41,8 @@ class PackFilesTest : public testing::Test {
     return "none";
   }
 
-  path folder_;
+  const TemporaryFolder temporary_;
+  const path& folder_ = temporary_.path();
 };
 
 constexpr char GRID[] =

@@ -10,6 +10,7 @@
 #include "game/models/GameModelWord.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData_Classic.h"
+#include "tests/TemporaryFolder.h"
 #include "tests/game/models/DrawnPuzzle.h"
 
 namespace tarso {
@@ -21,7 +22,7 @@ class PackagedPuzzlesTest : public testing::Test {
  protected:
   void SetUp() override {
     engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = PACKAGES "/package", .stored = testing::TempDir()});
+    engine::Files::setRoots({.packaged = PACKAGES "/package", .stored = stored.path().string()});
     const auto list =
         engine::parseJson(*engine::Files::packaged().readText("puzzles/packList.json"));
     for (const engine::Json& entry : list->at("packs")) {
@@ -29,6 +30,8 @@ class PackagedPuzzlesTest : public testing::Test {
     }
     engine::Random::instance().seed(1);
   }
+
+  const TemporaryFolder stored;
 
   template <class Play>
   void forEachPuzzle(Play play) {

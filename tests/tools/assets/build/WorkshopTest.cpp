@@ -3,6 +3,7 @@
 #include <atomic>
 #include <fstream>
 
+#include "tests/TemporaryFolder.h"
 #include "tools/assets/build/Workshop.h"
 
 using assets::Workshop;
@@ -11,9 +12,7 @@ namespace {
 
 class WorkshopTest : public testing::Test {
  protected:
-  WorkshopTest() : folder_(testing::TempDir() + "workshop") {
-    std::filesystem::remove_all(folder_);
-    std::filesystem::create_directories(folder_);
+  WorkshopTest() {
     write("program", "1");
     write("ink", "black");
     write("paper", "white");
@@ -42,7 +41,8 @@ class WorkshopTest : public testing::Test {
     return workshop.run();
   }
 
-  std::filesystem::path folder_;
+  const TemporaryFolder temporary_;
+  const std::filesystem::path& folder_ = temporary_.path();
 };
 
 }  // namespace

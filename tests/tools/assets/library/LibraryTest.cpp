@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "tests/TemporaryFolder.h"
 #include "tools/assets/library/Library.h"
 #include "tools/assets/library/PackedLibrary.h"
 
@@ -12,10 +13,7 @@ namespace {
 
 class LibraryTest : public testing::Test {
  protected:
-  LibraryTest() : folder_(testing::TempDir() + "library") {
-    std::filesystem::create_directories(folder_);
-    std::ofstream(folder_ / "palette.json") << "{}";
-  }
+  LibraryTest() { std::ofstream(folder_ / "palette.json") << "{}"; }
 
   Drawing draw(const std::string& box, const std::string& content) {
     std::ofstream(folder_ / "drawing.svg") << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='"
@@ -28,7 +26,8 @@ class LibraryTest : public testing::Test {
     return PackedLibrary(folder_ / "Test.zip");
   }
 
-  std::filesystem::path folder_;
+  const TemporaryFolder temporary_;
+  const std::filesystem::path& folder_ = temporary_.path();
 };
 
 }  // namespace

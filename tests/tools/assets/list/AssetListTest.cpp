@@ -3,6 +3,7 @@
 
 #include <fstream>
 
+#include "tests/TemporaryFolder.h"
 #include "tools/assets/list/AssetList.h"
 
 using namespace assets;
@@ -11,7 +12,8 @@ using testing::ElementsAre;
 namespace {
 
 std::vector<Asset> readLines(const std::string& lines) {
-  const std::filesystem::path file = testing::TempDir() + "assets.tsv";
+  const TemporaryFolder folder;
+  const std::filesystem::path file = folder.path() / "assets.tsv";
   std::ofstream(file) << "kind\tlibrary\tname\tsize\tpoint\tframes\tshows\tused\teditions\n"
                       << lines;
   return readAssetList(file);

@@ -2,13 +2,14 @@
 
 #include <fstream>
 
+#include "tests/TemporaryFolder.h"
 #include "tools/assets/list/Palette.h"
 
 using assets::Palette;
 
 TEST(Palette, ExchangesColoursForAnEditionAndForSinglePictures) {
-  const std::filesystem::path folder = testing::TempDir() + "palette";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder temporary;
+  const std::filesystem::path& folder = temporary.path();
   std::ofstream(folder / "palette.json")
       << R"({"INK": {"hex": "#1D2933"}, "PAPER": {"hex": "#FFFDF8"}})";
   std::ofstream(folder / "palette-LQX.json")

@@ -2,6 +2,7 @@
 
 #include <fstream>
 
+#include "tests/TemporaryFolder.h"
 #include "tools/assets/pictures/BoardGround.h"
 
 using namespace assets;
@@ -10,8 +11,8 @@ namespace {
 
 // One cell with a slanted mark, so that a shift by part of a pixel would show.
 Drawing pattern(const std::string& size) {
-  const std::filesystem::path folder = testing::TempDir() + "board";
-  std::filesystem::create_directories(folder);
+  const TemporaryFolder temporary;
+  const std::filesystem::path& folder = temporary.path();
   std::ofstream(folder / "palette.json") << "{}";
   std::ofstream(folder / "BG.svg")
       << "<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 " << size << "'>"
