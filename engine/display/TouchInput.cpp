@@ -106,10 +106,15 @@ void TouchInput::tell() {
       touch->phase = TouchPhase::Stationary;
     }
   }
+  std::vector<TouchPhase> phases;
+  for (const auto& touch : updated) phases.push_back(touch->phase);
   TouchEvent event(touches_);
   std::erase_if(touches_, [](const auto& touch) { return touch->isOver(); });
   changed.dispatchGuarded(event);
-  for (const auto& touch : updated) tell(*touch, event);
+  for (std::size_t i = 0; i < updated.size(); ++i) {
+    // Whoever has all touches cancelled meanwhile has had everyone told of it.
+    if (updated[i]->phase == phases[i]) tell(*updated[i], event);
+  }
   for (const auto& touch : updated) {
     if (touch->isOver()) touch->path.clear();
   }
@@ -118,13 +123,14 @@ void TouchInput::tell() {
 void TouchInput::tell(const Touch& touch, TouchEvent& event) {
   event.stopped_ = false;
   const auto path = touch.path;
+  const TouchPhase phase = touch.phase;
   for (const auto& object : path) {
     const bool isTold =
         std::find(event.told_.begin(), event.told_.end(), object.get()) != event.told_.end();
     if (isTold) continue;
     event.told_.push_back(object.get());
     object->touched.dispatchGuarded(event);
-    if (event.stopped_) return;
+    if (event.stopped_ || touch.phase != phase) return;
   }
 }
 

@@ -66,7 +66,7 @@ const GalleryScene TOUCHES("Engine: touches", [](GalleryPage& page) {
                make<engine::HitImage>(engine::Texture::create(drawn, DENSITY),
                                       std::make_shared<const engine::HitMap>(drawn, 0.3)));
   exact->touched.add(exact.get(), [exact = exact.get()](engine::TouchEvent& event) {
-    exact->setColour(event.touch(*exact)->isOver() ? engine::WHITE : Colours::RED);
+    exact->setAlpha(event.touch(*exact)->isOver() ? 1 : 0.4);
   });
 });
 

@@ -57,6 +57,20 @@ TEST_F(TouchInputTest, TellsAListenerOnceOfSeveralFingers) {
                                 "board cancelled1 cancelled2"));
 }
 
+TEST_F(TouchInputTest, CancelsOnceWhenAListenerHasAllCancelled) {
+  const auto second = board->addChild(make<Quad>(50, 50));
+  second->setX(60);
+  listen(*piece, "piece");
+  listen(*second, "second");
+  listen(*board, "board");
+  piece->touched.addOnce([&] { stage->touches().cancelAll(); });  // an advert covers the game
+  stage->touches().began(1, {10, 10});
+  stage->touches().began(2, {70, 10});
+  stage->touches().deliver(0);
+  EXPECT_THAT(told, ElementsAre("piece began1", "piece cancelled1", "board cancelled1 cancelled2",
+                                "second cancelled2"));
+}
+
 TEST_F(TouchInputTest, FallsThroughWhatTakesNoTouches) {
   const auto cover = stage->addChild(make<Quad>(50, 50));
   const auto targetAt = [&](double x) {
