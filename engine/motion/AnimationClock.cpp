@@ -36,8 +36,9 @@ bool AnimationClock::contains(const Animated* member) const {
                      [member](const Member& held) { return held.is(member); });
 }
 
-std::shared_ptr<DelayedCall> AnimationClock::delayCall(double seconds, Callback<> call) {
-  auto delayed = make<DelayedCall>(seconds, std::move(call));
+std::shared_ptr<DelayedCall> AnimationClock::delayCall(double seconds, Callback<> call,
+                                                       const ListenerIdentity& method) {
+  auto delayed = make<DelayedCall>(seconds, std::move(call), method);
   keep(delayed);
   return delayed;
 }
@@ -61,6 +62,10 @@ void AnimationClock::stopIf(Condition condition) {
 
 void AnimationClock::cancelDelays(const Object* owner) {
   stopIf<DelayedCall>([owner](const DelayedCall& call) { return call.belongsTo(owner); });
+}
+
+void AnimationClock::cancelDelaysOf(const ListenerIdentity& method) {
+  stopIf<DelayedCall>([&](const DelayedCall& call) { return call.calls(method); });
 }
 
 void AnimationClock::stopTweens(const Object* target) {

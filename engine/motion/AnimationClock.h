@@ -44,9 +44,15 @@ class AnimationClock : public Object, public Animated {
   /// returned, or by its owner.
   template <class... Listener>
   std::shared_ptr<DelayedCall> delay(double seconds, Listener&&... listener) {
-    return delayCall(seconds, Callback<>(std::forward<Listener>(listener)...));
+    const ListenerIdentity method = methodOf(listener...);
+    return delayCall(seconds, Callback<>(std::forward<Listener>(listener)...), method);
   }
   void cancelDelays(const Object* owner);
+  /// Only those that call this method of the owner, with whatever values.
+  template <class Owner, class Method>
+  void cancelDelays(const Owner* owner, Method method) {
+    cancelDelaysOf(ListenerIdentity(static_cast<const Object*>(owner), method));
+  }
 
   /// See Tween. Held weakly unless the tween keeps its target.
   Tween& tween(const std::shared_ptr<Object>& target, double seconds);
@@ -70,7 +76,21 @@ class AnimationClock : public Object, public Animated {
     bool is(const Animated* other) const { return address == other && !member.expired(); }
   };
 
-  std::shared_ptr<DelayedCall> delayCall(double seconds, Callback<> call);
+  template <class Owner, class Method, class... Bound>
+  static ListenerIdentity methodOf(const Owner& owner, const Method& method, const Bound&...) {
+    if constexpr (std::is_member_function_pointer_v<Method>) {
+      return ListenerIdentity(static_cast<const Object*>(owner), method);
+    }
+    return {};
+  }
+  template <class Function>
+  static ListenerIdentity methodOf(const Function&) {
+    return {};
+  }
+
+  std::shared_ptr<DelayedCall> delayCall(double seconds, Callback<> call,
+                                         const ListenerIdentity& method);
+  void cancelDelaysOf(const ListenerIdentity& method);
   template <class T, class Condition>
   void stopIf(Condition condition);
 

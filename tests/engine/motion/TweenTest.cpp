@@ -111,6 +111,16 @@ TEST_F(MotionTest, DelayedCallsCanBeCancelledOneByOneOrByOwner) {
   EXPECT_EQ(2, other->calls);
 }
 
+TEST_F(MotionTest, DelayedCallsOfOneMethodCanBeCancelledTogether) {
+  delay(0, thing.get(), &Thing::onCall);
+  delay(0, thing.get(), &Thing::onCall);
+  delay(0, thing.get(), &Thing::setX, 5.0);
+  AnimationClock::stage().cancelDelays(thing.get(), &Thing::onCall);
+  step();
+  EXPECT_EQ(0, thing->calls);
+  EXPECT_EQ(5, thing->x());
+}
+
 TEST_F(MotionTest, AnErrorEndsOneCallAndTheClockGoesOn) {
   int errors = 0;
   UncaughtErrors::setReceiver([&](const UncaughtError&) { ++errors; });
