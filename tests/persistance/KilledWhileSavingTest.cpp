@@ -39,6 +39,7 @@ class KilledWhileSaving : public CatalogueFixture, public testing::WithParamInte
 
   /// How much was reported as saved.
   int playAndKill(int microseconds) {
+    engine::Services::dropAll();  // a thread that runs during fork() can leave its locks closed
     int ends[2];
     EXPECT_EQ(0, ::pipe(ends));
     const pid_t game = ::fork();
