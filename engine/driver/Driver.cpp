@@ -54,17 +54,6 @@ bool readNumbers(const Words& words, std::vector<double>& numbers) {
   return true;
 }
 
-/// A command of numbers alone.
-template <class Call>
-Driver::Command withNumbers(std::size_t count, Call call) {
-  return [count, call](const Words& words) {
-    std::vector<double> numbers;
-    if (words.size() != count || !readNumbers(words, numbers)) return false;
-    call(numbers);
-    return true;
-  };
-}
-
 unsigned keyCodeOf(const std::string& name) {
   static const std::map<std::string, unsigned> codes = {
       {"back", KEY_BACK},     {"menu", KEY_MENU},
@@ -80,11 +69,37 @@ unsigned keyCodeOf(const std::string& name) {
   return name.size() == 1 ? static_cast<unsigned char>(std::toupper(name[0])) : 0;
 }
 
+/// For commands that take numbers alone.
+template <class Call>
+auto withNumbers(std::size_t count, Call call) {
+  return [count, call](Driver& driver, const Words& words) {
+    std::vector<double> numbers;
+    if (words.size() != count || !readNumbers(words, numbers)) return false;
+    call(driver, numbers);
+    return true;
+  };
+}
+
+std::string joined(const Words& words) {
+  std::string text;
+  for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
+  return text;
+}
+
 }  // namespace
+
+struct Driver::ScriptCommand {
+  const char* name;
+  const char* values;  ///< how they look in the help
+  const char* help;
+  std::function<bool(Driver&, const Words&)> run;
+};
 
 Driver::Driver(Application& application, std::ostream& out) : application_(application), out_(out) {
   if (!Time::instance().isManual()) Time::instance().advance(0);
-  addCommands();
+  for (const ScriptCommand& command : scriptCommands()) {
+    add(command.name, [this, &run = command.run](const Words& words) { return run(*this, words); });
+  }
 }
 
 void Driver::step() {
@@ -102,6 +117,13 @@ void Driver::wait(double seconds) {
 void Driver::send(int kind, int finger, Point point) {
   const Point pixels = application_.stage().toPixels(point);
   application_.handle({static_cast<Kind>(kind), finger, pixels.x, pixels.y, 0, {}});
+  if (!isOneStep_) step();
+}
+
+void Driver::together(const std::function<void()>& touches) {
+  isOneStep_ = true;
+  touches();
+  isOneStep_ = false;
   step();
 }
 
@@ -208,51 +230,109 @@ bool Driver::shot(const std::string& file) {
 
 void Driver::add(const std::string& name, Command command) { commands_[name] = std::move(command); }
 
-void Driver::addCommands() {
-  add("wait", withNumbers(1, [this](const auto& n) { wait(n[0]); }));
-  add("press", withNumbers(3, [this](const auto& n) { press(int(n[0]), {n[1], n[2]}); }));
-  add("move", withNumbers(3, [this](const auto& n) { move(int(n[0]), {n[1], n[2]}); }));
-  add("lift", withNumbers(1, [this](const auto& n) { lift(int(n[0])); }));
-  add("drag", withNumbers(5, [this](const auto& n) { drag({n[0], n[1]}, {n[2], n[3]}, n[4]); }));
-  add("tap", [this](const Words& words) {
-    std::vector<double> numbers;
-    if (words.size() == 1) return tapOn(words[0]) || fail("nobody sees \"" + words[0] + "\"");
-    if (words.size() != 2 || !readNumbers(words, numbers)) return false;
-    tap(Point{numbers[0], numbers[1]});
-    return true;
+const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
+  static const std::vector<ScriptCommand> commands = {
+      {"wait", "SECONDS", "lets the game go on",
+       withNumbers(1, [](Driver& driver, const auto& n) { driver.wait(n[0]); })},
+      {"tap", "\"TEXT\" | X Y", "on what shows that text or has that name, or on a place",
+       [](Driver& driver, const Words& words) {
+         if (words.size() == 1) {
+           return driver.tapOn(words[0]) || driver.fail("nobody sees \"" + words[0] + "\"");
+         }
+         std::vector<double> numbers;
+         if (words.size() != 2 || !readNumbers(words, numbers)) return false;
+         driver.tap({numbers[0], numbers[1]});
+         return true;
+       }},
+      {"drag", "X Y TO-X TO-Y SECONDS", "with finger 1",
+       withNumbers(5,
+                   [](Driver& driver, const auto& n) {
+                     driver.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
+                   })},
+      {"press", "FINGER X Y", "fingers are numbers of your choice",
+       withNumbers(3,
+                   [](Driver& driver, const auto& n) {
+                     driver.press(static_cast<int>(n[0]), {n[1], n[2]});
+                   })},
+      {"move", "FINGER X Y", "",
+       withNumbers(3,
+                   [](Driver& driver, const auto& n) {
+                     driver.move(static_cast<int>(n[0]), {n[1], n[2]});
+                   })},
+      {"lift", "FINGER", "",
+       withNumbers(1, [](Driver& driver, const auto& n) { driver.lift(static_cast<int>(n[0])); })},
+      {"together", "move 1 X Y lift 1 ...", "several of the three above within one frame",
+       [](Driver& driver, const Words& words) { return driver.touchTogether(words); }},
+      {"type", "TEXT", "into the text that has the focus",
+       [](Driver& driver, const Words& words) {
+         driver.type(joined(words));
+         return true;
+       }},
+      {"key", "back|menu|enter|A...", "down and up",
+       [](Driver& driver, const Words& words) {
+         const unsigned code = words.size() == 1 ? keyCodeOf(words[0]) : 0;
+         if (code) driver.key(code);
+         return code != 0;
+       }},
+      {"suspend", "", "the game goes to the background",
+       withNumbers(0, [](Driver& driver, const auto&) { driver.suspend(); })},
+      {"resume", "", "and comes back",
+       withNumbers(0, [](Driver& driver, const auto&) { driver.resume(); })},
+      {"rotate", "", "a quarter turn of the device",
+       withNumbers(0, [](Driver& driver, const auto&) { driver.rotate(); })},
+      {"open", "ADDRESS", "as a link to the game that the player followed",
+       [](Driver& driver, const Words& words) {
+         if (words.size() == 1) driver.open(words[0]);
+         return words.size() == 1;
+       }},
+      {"expect", "\"TEXT\"", "stops unless the player sees that text, or what has that name",
+       [](Driver& driver, const Words& words) {
+         if (words.size() != 1) return false;
+         return driver.find(words[0]) || driver.fail("nobody sees \"" + words[0] + "\"");
+       }},
+      {"sounds", "", "prints what was played since the last time, and how loud",
+       [](Driver& driver, const Words& words) {
+         for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
+           driver.out_ << file << " " << volume << "\n";
+         }
+         return words.empty();
+       }},
+      {"tree", "", "prints the display list",
+       [](Driver& driver, const Words& words) {
+         driver.out_ << driver.tree();
+         return words.empty();
+       }},
+      {"shot", "FILE", "writes a picture of the window, a PNG",
+       [](Driver& driver, const Words& words) {
+         return words.size() == 1 &&
+                (driver.shot(words[0]) || driver.fail("can't write " + words[0]));
+       }}};
+  return commands;
+}
+
+std::string Driver::describeCommands() {
+  std::string help;
+  for (const ScriptCommand& command : scriptCommands()) {
+    std::string line = std::string("  ") + command.name + " " + command.values;
+    line.resize(std::max<std::size_t>(line.size() + 1, 36), ' ');
+    help += line + command.help + "\n";
+  }
+  return help;
+}
+
+bool Driver::touchTogether(const Words& words) {
+  std::vector<Words> commands;
+  for (const std::string& word : words) {
+    const bool isTouch = word == "press" || word == "move" || word == "lift";
+    if (isTouch) commands.emplace_back();
+    if (commands.empty()) return false;
+    commands.back().push_back(word);
+  }
+  bool done = !commands.empty();
+  together([&] {
+    for (const Words& command : commands) done = done && execute(command);
   });
-  add("type", [this](const Words& words) {
-    std::string text;
-    for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
-    type(text);
-    return true;
-  });
-  add("key", [this](const Words& words) {
-    const unsigned code = words.size() == 1 ? keyCodeOf(words[0]) : 0;
-    if (code) key(code);
-    return code != 0;
-  });
-  add("suspend", withNumbers(0, [this](const auto&) { suspend(); }));
-  add("resume", withNumbers(0, [this](const auto&) { resume(); }));
-  add("rotate", withNumbers(0, [this](const auto&) { rotate(); }));
-  add("open", [this](const Words& words) {
-    if (words.size() != 1) return false;
-    open(words[0]);
-    return true;
-  });
-  add("sounds", withNumbers(0, [this](const auto&) {
-        for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
-          out_ << file << " " << volume << "\n";
-        }
-      }));
-  add("tree", withNumbers(0, [this](const auto&) { out_ << tree(); }));
-  add("shot", [this](const Words& words) {
-    return words.size() == 1 && (shot(words[0]) || fail("can't write " + words[0]));
-  });
-  add("expect", [this](const Words& words) {
-    if (words.size() != 1) return false;
-    return find(words[0]) != nullptr || fail("nobody sees \"" + words[0] + "\"");
-  });
+  return done;
 }
 
 bool Driver::fail(const std::string& reason) {
@@ -260,8 +340,9 @@ bool Driver::fail(const std::string& reason) {
   return false;
 }
 
-bool Driver::execute(const std::string& line) {
-  Words words = wordsOf(line);
+bool Driver::execute(const std::string& line) { return execute(wordsOf(line)); }
+
+bool Driver::execute(Words words) {
   if (words.empty()) return true;
   const auto command = commands_.find(words.front());
   if (command == commands_.end()) return fail("unknown command: " + words.front());

@@ -33,6 +33,10 @@ class Driver {
   void drag(Point from, Point to, double seconds);
   void tap(Point point);
 
+  /// All that `touches` does with fingers happens within one step, as real fingers send their last
+  /// movement and their lift.
+  void together(const std::function<void()>& touches);
+
   /// On what can be seen of the topmost object with that text or name; false when there is none.
   bool tapOn(const std::string& textOrName);
   /// Nothing when no object that can be seen has it.
@@ -58,6 +62,8 @@ class Driver {
   /// the first command that fails, which is printed with its line.
   bool run(std::istream& script);
   bool execute(const std::string& line);
+  /// One line for each command.
+  static std::string describeCommands();
 
   /// More commands, for what lies above the engine. They get the words after their name and answer
   /// whether they could be done.
@@ -69,15 +75,20 @@ class Driver {
   virtual void step();
 
  private:
+  struct ScriptCommand;
+
+  static const std::vector<ScriptCommand>& scriptCommands();
   void send(int kind, int finger, Point point);
   Sight lookFor(const std::string& textOrName) const;
-  void addCommands();
+  bool execute(std::vector<std::string> words);
+  bool touchTogether(const std::vector<std::string>& words);
   bool fail(const std::string& reason);
 
   Application& application_;
   std::ostream& out_;
   std::map<int, Point> fingers_;
   std::map<std::string, Command> commands_;
+  bool isOneStep_ = false;  // what fingers do is collected for the next step
 };
 
 }  // namespace engine

@@ -18,7 +18,11 @@
 namespace {
 
 int usage(const std::string& error) {
-  std::cerr << error << "\n\ndrive [OPTIONS] [SCRIPT]\n" << tarso::describeOptions(true);
+  std::cerr << error << "\n\ndrive [OPTIONS] [SCRIPT]\n"
+            << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
+            << engine::Driver::describeCommands()
+            << "  play [DRAGS]                      plays the open word puzzle to its end\n"
+               "  scene NAME                        opens a page of the gallery\n";
   return 2;
 }
 

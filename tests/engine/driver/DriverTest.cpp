@@ -121,6 +121,25 @@ TEST_F(DriverTest, TheLayerAboveTakesTouchesFirstAndWithoutAStage) {
   EXPECT_EQ(2, below);
 }
 
+TEST_F(DriverTest, SeveralTouchesShareAFrame) {
+  Application& application = Application::instance();
+  application.startStage();
+  Driver driver(application, out);
+  const auto quad = application.stage().addChild(make<Quad>(640, 1136));
+  std::vector<std::string> told;
+  quad->touched.add([&](TouchEvent& event) {
+    for (const auto& touch : event.touches(*quad)) {
+      if (touch->phase == TouchPhase::Moved) told.push_back("moved");
+      if (touch->phase == TouchPhase::Ended) told.push_back("ended");
+    }
+  });
+  AnimationClock::stage().frame.add(quad.get(), [&] { told.push_back("frame"); });
+  std::istringstream script("press 1 10 10\ntogether move 1 50 10 lift 1\ntogether lift");
+  EXPECT_FALSE(driver.run(script));
+  EXPECT_THAT(told, ElementsAre("frame", "moved", "ended", "frame", "frame"));
+  EXPECT_THAT(out.str(), HasSubstr("stopped at line 3"));
+}
+
 TEST_F(DriverTest, DrawsOnlyWhatChanged) {
   Application& application = Application::instance();
   application.startStage();
