@@ -50,7 +50,7 @@ void PuzzleLauncher::finishPuzzle(const GameInitData& launch) const {
   const auto progress = UserData::gameProgress().getPackProgress(launch.packData->id);
   if (!progress) return;
   const int index = launch.puzzleData->index;
-  progress->completePuzzle(index, launch.activeGameMode->index);
+  progress->completePuzzle(index, launch.activeGameMode.index);
   if (index + 1 < launch.packData->totalPuzzles) progress->unlockPuzzle(index + 1);
   UserData::gameProgress().save();
 }

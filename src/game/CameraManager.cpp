@@ -212,7 +212,7 @@ void CameraManager::update(bool shouldUpdatePosition, engine::Point autoScrollSp
     fingersMoved_ = false;
     return;
   }
-  if (!shouldUpdatePosition) return;
+  if (!shouldUpdatePosition || zoomingToStart_) return;
   if (autoScrollSpeed != engine::Point{}) {
     slowTargetDrifting_ = false;
     momentum_.x = autoScrollSpeed.x;

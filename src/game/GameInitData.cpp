@@ -22,6 +22,8 @@ std::shared_ptr<GameInitData> GameInitData::instantiate() {
                             GameInitData_MQ>();
 }
 
+bool GameInitData::isJigsaw() const { return puzzleData->gameType == GameTypes::JIGSAW; }
+
 bool GameInitData::isStarterPack() const {
   return packData && packData->id == PackIds::instance().starterPackId();
 }
@@ -48,10 +50,10 @@ bool GameInitData::isReshuffleable() const {
 }
 
 PlayAreaNeeds GameInitData::getPlayAreaNeeds() const {
-  return {.isJigsaw = puzzleData->gameType == GameTypes::JIGSAW,
+  return {.isJigsaw = isJigsaw(),
           .packUsesLargeBgs = packData && PackIds::instance().packUsesLargeBgs(packData->id),
           .isLarge = puzzleData->isLarge,
-          .isJumbo = activeGameMode && activeGameMode->jumbo,
+          .isJumbo = activeGameMode.jumbo,
           .fromPuzzleEditor = referer == PuzzleReferer::PUZZLE_EDITOR};
 }
 
@@ -65,9 +67,7 @@ std::string GameInitData::getBgTextureName() {
 
 std::string GameInitData::chooseBgTextureName() const {
   const bool large = GameConfig::instance().shouldUseLargePlayArea(getPlayAreaNeeds());
-  if (puzzleData->gameType == GameTypes::JIGSAW) {
-    return BackgroundNames::getDefaultJigsawTexture(large);
-  }
+  if (isJigsaw()) return BackgroundNames::getDefaultJigsawTexture(large);
   if (packData) return packData->getDefaultBgName(false, large);
   if (isReshuffleable()) {
     const double now = engine::Time::instance().wallMilliseconds();

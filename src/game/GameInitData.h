@@ -24,8 +24,8 @@ class GameInitData : public engine::Object {
 
   std::shared_ptr<PuzzleData> puzzleData;  ///< always set by the launcher
   std::shared_ptr<PackData> packData;      ///< null for player-made puzzles and in the editor
-  std::optional<GameMode> activeGameMode;
-  std::string referer;  ///< one of PuzzleReferer, or empty
+  GameMode activeGameMode;                 ///< without a type, and without any rule, for none
+  std::string referer;                     ///< one of PuzzleReferer, or empty
 
   bool isEditMode = false;
   bool isUGCPuzzle = false;  ///< player-made, or in the editor
@@ -45,6 +45,7 @@ class GameInitData : public engine::Object {
   int playAreaRows = 0;
   int playAreaCols = 0;
 
+  bool isJigsaw() const;
   bool isStarterPack() const;
   bool isFirstPuzzle() const;  ///< of the starter pack
   bool isTutorial() const { return isFirstPuzzle(); }

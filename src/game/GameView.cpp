@@ -9,29 +9,23 @@
 #include "engine/base/Text.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
-#include "game/CameraManager.h"
 #include "game/GameInitData.h"
-#include "game/GameTypes.h"
-#include "game/PuzzleReferer.h"
 #include "game/models/GameModelJigsaw.h"
-#include "game/play/BoardFraming.h"
-#include "game/play/BoardScene.h"
-#include "game/play/GameBoard.h"
+#include "game/play/AnswerEffects.h"
+#include "game/play/PlayTable.h"
+#include "game/play/PlayerMadePuzzle.h"
+#include "game/play/PuzzleClue.h"
 #include "game/play/SavedBoard.h"
+#include "game/play/TableTouches.h"
 #include "game/tutorial/TutorialToolTip.h"
 #include "gamemodes/GameModeTypes.h"
-#include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/economy/VideoAdsModel.h"
 #include "models/levels/LevelModel.h"
 #include "models/packs/PackData.h"
-#include "models/puzzles/PuzzleDataParser.h"
-#include "models/puzzles/PuzzleData_Classic.h"
-#include "models/puzzles/PuzzleData_MQ.h"
+#include "models/puzzles/PuzzleData.h"
 #include "persistance/MidPuzzleProgressManager.h"
-#include "persistance/store/StoreUGC.h"
 #include "ports/AppMain.h"
-#include "ports/DailyShuffle.h"
 #include "ports/GameServiceManager.h"
 #include "ports/GameViewKinds.h"
 #include "ports/HintSystem.h"
@@ -48,7 +42,6 @@
 #include "ui/header/HeaderCurrencyViewCrown.h"
 #include "ui/header/HeaderCurrencyViewLevel.h"
 #include "ui/header/HeaderViewGame.h"
-#include "utils/MysteryClueUtils.h"
 
 namespace tarso {
 
@@ -72,12 +65,16 @@ std::shared_ptr<GameView> GameView::instantiate(std::shared_ptr<GameInitData> ga
 }
 
 GameView::GameView(std::shared_ptr<GameInitData> gameInitData)
-    : BoardScreen(std::move(gameInitData)) {}
+    : gameInitData_(std::move(gameInitData)) {}
 
 GameView::~GameView() = default;
 
 void GameView::init() {
-  BoardScreen::init();
+  Sprite::init();
+  const int side = GameConfig::instance().getPlayAreaSize(gameInitData_->getPlayAreaNeeds());
+  gameInitData_->playAreaRows = gameInitData_->playAreaCols = side;
+  CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
+  CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
   addedToStage.addOnce(this, &GameView::onAdded);
   PopupManager::instance().onShowPopup.add(this, &GameView::onShowPopup);
   PopupManager::instance().onHidePopup.add(this, &GameView::onHidePopup);
@@ -89,19 +86,19 @@ void GameView::logScreenView() { Tracking::instance().logScreenView("s_game"); }
 // Building
 
 void GameView::onAdded() {
-  clueType_ = gameInitData().getClueType();
-  initBoard();
-  loadPuzzle();
-  initTileViews();
+  clue_ = std::make_unique<PuzzleClue>(*gameInitData_);
+  playerMadePuzzle_ = engine::make<PlayerMadePuzzle>(gameInitData_, *this);
+  layTable();
   createEditorUI();
   if (loadedProgress_.is_null())
-    tileViewUtils().moveAllPiecesToStartingLayout();
+    table_->utils().moveAllPiecesToStartingLayout();
   else
     restoreBoard();
-  centerTiles();
-  tileViewUtils().updateAllHitAreas();
+  table_->centerTiles();
+  table_->utils().updateAllHitAreas();
   initTutorialAnimations();
-  initPlay();
+  table_->pieces().setTargetFinder(initPieceTargetFinder());
+  engine::AnimationClock::stage().frame.add(this, &GameView::onGameTick);
 
   gameHud_ = addChild(engine::make<engine::Sprite>());
   initHeaderView();
@@ -109,7 +106,7 @@ void GameView::onAdded() {
   initHintSystem();
   initTutorialToolTips();
   overScreenHolder_ = addChild(engine::make<engine::Sprite>());
-  tileViewUtils().flattenAllPieceViews();
+  table_->utils().flattenAllPieceViews();
 
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);
   engine::Application::instance().keyDown.add(this, &GameView::onKeyDown);
@@ -120,30 +117,54 @@ void GameView::onAdded() {
   checkAndShowWarnings();
 }
 
+void GameView::layTable() {
+  table_ = std::make_unique<PlayTable>(gameInitData_);
+  table_->scene().addTo(*this);
+  table_->pieces().landed.add(this, &GameView::handlePieceDroppedAndFinishedAnimating);
+  touches_ = engine::make<TableTouches>(*table_);
+  touches_->doubleTapped.add(this, &GameView::onDoubleTap);
+  listenToModel();
+  loadPuzzle();
+  table_->board().setBuilder(initPuzzleBuilder());
+  table_->board().builder().groupsUpdated.add(this, &GameView::handleGroupsUpdated);
+  table_->board().createTileViews();
+  table_->utils().updateAllTileBorders();
+}
+
+void GameView::listenToModel() {
+  table_->model().puzzleCompleteSignal.addOnce(this, &GameView::onPuzzleComplete);
+  table_->model().newWordFoundSignal.add(this, [this](const auto& words, const auto& allTiles) {
+    if (state_.piecesMayJoin()) onNewWordFound(words, allTiles);
+  });
+  if (auto* jigsaw = dynamic_cast<GameModelJigsaw*>(&table_->model())) {
+    jigsaw->matchFoundSignal.add(this, [this](auto* pieceA, auto* pieceB, const auto& tiles) {
+      if (state_.piecesMayJoin()) onJigsawMatchFound(pieceA, pieceB, tiles);
+    });
+  }
+}
+
 void GameView::loadPuzzle() {
-  const PuzzleData& puzzle = *gameInitData().puzzleData;
-  gameModel().initialise(&puzzle);
+  const PuzzleData& puzzle = *gameInitData_->puzzleData;
+  table_->model().initialise(&puzzle);
   if (shouldLoadPuzzleProgress()) loadedProgress_ = loadPuzzleProgress();
   if (!loadedProgress_.is_null()) {
-    gameModel().initialiseTileGroups(SavedBoard::groupsOf(loadedProgress_));
-    revealedMysteryClue_ = clueType_ == GameTypes::MYSTERY_CLUE &&
-                           engine::isTruthy(engine::member(loadedProgress_, "revealedClue"));
+    table_->model().initialiseTileGroups(SavedBoard::groupsOf(loadedProgress_));
+    if (engine::isTruthy(engine::member(loadedProgress_, "revealedClue"))) clue_->reveal();
     return;
   }
-  // In its later modes a jigsaw is cut anew.
-  const auto& mode = gameInitData().activeGameMode;
-  if (mode && mode->index > 0) return;
+  if (gameInitData_->activeGameMode.index > 0) return;  // in its later modes a jigsaw is cut anew
   try {
-    gameModel().initialiseTileGroups(puzzle.tileGroups);
+    table_->model().initialiseTileGroups(puzzle.tileGroups);
   } catch (const std::exception&) {
     boardIsDamaged_ = true;  // players' puzzles come from the servers
   }
 }
 
 Json GameView::loadPuzzleProgress() {
-  const Json saved = MidPuzzleProgressManager::loadPuzzleProgress(gameInitData());
+  const Json saved = MidPuzzleProgressManager::loadPuzzleProgress(*gameInitData_);
   if (!saved.is_null()) {
-    const auto verdict = SavedBoard::judge(saved, gameModel(), somePiecesWait());
+    const bool someWait = gameInitData_->activeGameMode.dripFeeding;
+    const auto verdict = SavedBoard::judge(saved, table_->model(), someWait);
     if (verdict == SavedBoard::Verdict::Usable) return saved;
     if (verdict == SavedBoard::Verdict::Damaged) {
       Tracking::instance().logError("Loading Mid Progress. Corrupt save data.", "Probably -1 row");
@@ -155,19 +176,31 @@ Json GameView::loadPuzzleProgress() {
 
 /// What was joined joins again.
 void GameView::restoreBoard() {
-  gameModel().updateModelMapFromTiles();
-  if (shouldCheckForAnswers()) checkForAnswers();
-  auto* jigsaw = dynamic_cast<GameModelJigsaw*>(&gameModel());
+  table_->model().updateModelMapFromTiles();
+  state_.whileRestoring([this] {
+    if (shouldCheckForAnswers()) table_->model().checkForAnswers();
+  });
+  auto* jigsaw = dynamic_cast<GameModelJigsaw*>(&table_->model());
   if (!jigsaw || !engine::isTruthy(engine::member(loadedProgress_, "revealedEdges"))) return;
-  tileViewUtils().revealEdges(false);
+  table_->utils().revealEdges(false);
   jigsaw->revealedEdges = true;
 }
 
-void GameView::autoGeneratePuzzleIfNeeded() { board().builder().generatePuzzleIfNeeded(); }
+std::shared_ptr<PuzzleBuilder> GameView::initPuzzleBuilder() const {
+  return table_->board().makeBuilder();
+}
+
+void GameView::handleGroupsUpdated() { table_->utils().updateAllTileBorders(); }
+
+std::unique_ptr<PieceTargetFinder> GameView::initPieceTargetFinder() const {
+  return std::make_unique<PieceTargetFinder>(table_->board());
+}
+
+void GameView::autoGeneratePuzzleIfNeeded() { table_->board().builder().generatePuzzleIfNeeded(); }
 
 void GameView::initHeaderView(bool useCurrencyView) {
-  const GameInitData& launch = gameInitData();
-  const bool isTitleTouchable = launch.isEditMode || clueType_ == GameTypes::PICTURE_CLUE;
+  const GameInitData& launch = *gameInitData_;
+  const bool isTitleTouchable = launch.isEditMode || clue_->isPicture();
   const bool isChallenge = launch.packData && PackIds::instance().isGoldenPack(launch.packData->id);
   headerView_ = HeaderViewGame::instantiate(isTitleTouchable, useCurrencyView, isChallenge);
   headerView_->hideWhenShowingPopups();
@@ -191,104 +224,60 @@ void GameView::initHeaderView(bool useCurrencyView) {
 }
 
 void GameView::initHintSystem() {
-  hintSystem_ = HintSystems::instance().create(*gameHud_, gameInitData(), gameModel());
+  hintSystem_ = HintSystems::instance().create(*gameHud_, *gameInitData_, table_->model());
   hintSystem_->solveSignal.add(this, &GameView::solvePreview);
-  if (revealedMysteryClue_) hintSystem_->setMysteryClueRevealed();
-  const auto* jigsaw = dynamic_cast<const GameModelJigsaw*>(&gameModel());
+  if (clue_->isRevealed()) hintSystem_->setMysteryClueRevealed();
+  const auto* jigsaw = dynamic_cast<const GameModelJigsaw*>(&table_->model());
   if (jigsaw && jigsaw->revealedEdges) hintSystem_->setEdgesRevealed();
 }
 
 void GameView::initTutorialToolTips() {
-  if (gameInitData().isEditMode || !loadedProgress_.is_null()) return;
-  tutorialToolTip_ = Tutorial::instance().createGameStartTooltip(gameInitData());
+  if (gameInitData_->isEditMode || !loadedProgress_.is_null()) return;
+  tutorialToolTip_ = Tutorial::instance().createGameStartTooltip(*gameInitData_);
   if (tutorialToolTip_) addChild(tutorialToolTip_);
 }
 
 void GameView::handleViewReady() {
   setupTouchHandlers();
-  setupGestureHandlers();
+  if (shouldUseBgGestures()) touches_->listenToGestures();
   if (clueScreen_) clueScreen_->animateIn();
 }
 
-void GameView::checkAndShowWarnings() {
-  PopupManager& popups = PopupManager::instance();
-  const bool isPlayerMade = gameInitData().isUGCPuzzle;
-  const engine::Callback<int> leave(this, [this](int button) {
-    if (button == 0) backSignal.dispatch();
-  });
-  if (boardIsDamaged_) {
-    popups.showDialog(Lang::OOPS(), Lang::t("ERROR_LOADING_PUZZLE_BODY"), {Lang::t("CTA_OK")},
-                      leave);
-  } else if (isPlayerMade && gameInitData().puzzleData->removed) {
-    popups.showDialog(Lang::t("ERROR_UGC_REMOVED_TITLE"), Lang::t("ERROR_UGC_REMOVED_BODY"),
-                      {Lang::t("CTA_OK")}, {this, &GameView::leaveRemovedPuzzle});
-  } else if (isPlayerMade && isReported()) {
-    popups.showDialog(Lang::t("CONF_PLAY_REPORTED_TITLE"), Lang::t("CONF_PLAY_REPORTED_BODY"),
-                      {Lang::t("CTA_LEAVE"), Lang::t("CTA_CONTINUE_ANYWAY")}, leave);
-  }
-}
-
-bool GameView::isReported() const {
-  const PuzzleData& puzzle = *gameInitData().puzzleData;
-  return puzzle.innapropriate > 0 ||
-         StoreUGC::instance().hasReportedUGCPuzzle(gameInitData().UGCPuzzleCode) ||
-         (GameConfig::instance().shouldWarnOnUnmoderated() && !puzzle.moderated);
-}
-
-void GameView::leaveRemovedPuzzle() {
-  if (gameInitData().referer == PuzzleReferer::SHUFFLE) {
-    DailyShuffle::instance().abandonLatestPuzzle();
-  }
-  backSignal.dispatch();
-}
-
-void GameView::onKeyDown(engine::KeyEvent& key) {
-  if (PlatformConfig::IS_SIMULATOR && key.code == 'S') solvePreview();
-}
+void GameView::checkAndShowWarnings() { playerMadePuzzle_->warn(boardIsDamaged_); }
 
 // The clue
 
-std::string GameView::getClueText() const {
-  const auto* puzzle = dynamic_cast<const PuzzleData_Classic*>(gameInitData().puzzleData.get());
-  if (!puzzle) return {};
-  if (clueType_ != GameTypes::MYSTERY_CLUE) return puzzle->clue;
-  return revealedMysteryClue_
-             ? static_cast<const GameInitData_Classic&>(gameInitData()).getRevealedMysteryClue()
-             : MysteryClueUtils::getDisplayFromEncoded(puzzle->clue);
-}
-
 void GameView::showInitialState() {
   if (Debug::TEST_MODE == Debug::TESTING_RESULTS_SCREEN) {
-    solvePuzzle();
+    table_->solvePuzzle();
     setStateFinished();
-    return setGameState(GameStates::INSTANT_SOLVE_PREVIEW);
+    return state_.enter(GameStates::INSTANT_SOLVE_PREVIEW);
   }
-  const auto& mode = gameInitData().activeGameMode;
-  if (!clueType_.empty() && !(mode && mode->golden)) return setStateClue();
-  cameraManager().zoomAndPanForClue();
+  if (!clue_->type().empty() && !gameInitData_->activeGameMode.golden) return setStateClue();
+  table_->camera().zoomAndPanForClue();
   trackAndStartGame();
 }
 
 void GameView::setStateClue() {
-  tileViewUtils().hideAllPieces();
+  table_->utils().hideAllPieces();
   headerView_->setContent(getClueScreenHeaderText());
   clueScreen_ = addChild(createClueScreen());
   clueScreen_->completeSignal1.addOnce(this, &GameView::handleClueScreenComplete1);
   clueScreen_->completeSignal2.addOnce(this, &GameView::handleClueScreenComplete2);
-  setGameState(GameStates::VIEWING_CLUE);
+  state_.enter(GameStates::VIEWING_CLUE);
   hintSystem_->hideButtons();
 }
 
 std::shared_ptr<ClueScreen> GameView::createClueScreen() const {
-  const int number = gameInitData().packData ? gameInitData().puzzleData->index + 1 : 0;
-  return engine::make<ClueScreen>(ClueData{getClueText(), number});
+  const int number = gameInitData_->packData ? gameInitData_->puzzleData->index + 1 : 0;
+  return engine::make<ClueScreen>(ClueData{clue_->text(), number});
 }
 
 std::string GameView::getClueScreenHeaderText() const {
-  const std::string& creator = gameInitData().puzzleData->creatorName;
-  if (gameInitData().isUGCPuzzle && !creator.empty())
+  const std::string& creator = gameInitData_->puzzleData->creatorName;
+  if (gameInitData_->isUGCPuzzle && !creator.empty())
     return "CREATED BY " + engine::toUpper(creator);
-  return gameInitData().packData ? gameInitData().packData->getPackName() : "";
+  return gameInitData_->packData ? gameInitData_->packData->getPackName() : "";
 }
 
 void GameView::handleClueScreenComplete1() {
@@ -310,46 +299,28 @@ void GameView::destroyClueScreen() {
 void GameView::trackAndStartGame() {
   startGame();
   if (!GameConfig::instance().usesHeader()) headerView_->exitCurrencyView();
-  const std::string& referer = gameInitData().referer;
-  if (referer == PuzzleReferer::UNRATED) Tracking::instance().logEvent("play_unrated");
-  if (referer == PuzzleReferer::SHUFFLE || referer == PuzzleReferer::UGC_COLLECTION ||
-      referer == PuzzleReferer::NEWS) {
-    handleStartShufflePuzzle();
-  }
-}
-
-void GameView::handleStartShufflePuzzle() {
-  const PuzzleData& puzzle = *gameInitData().puzzleData;
-  std::string clue, modeCode;
-  if (const auto* classic = dynamic_cast<const PuzzleData_Classic*>(&puzzle)) clue = classic->clue;
-  if (const auto* mq = dynamic_cast<const PuzzleData_MQ*>(&puzzle); mq && !mq->gameModes.empty()) {
-    const GameMode mode = GameMode::parse(mq->gameModes.front(), 0);
-    modeCode = PuzzleDataParser::instance().getGameModeCode(mode.type, mode.size);
-  }
-  DailyShuffle::instance().startDailyShufflePuzzle(puzzle.code, clue, modeCode,
-                                                   gameInitData().referer);
-  Tracking::instance().logEvent("play_shuffle");
+  playerMadePuzzle_->recordStart();
 }
 
 void GameView::startGame(bool zoomInToStart) {
   updateHeaderForGameStart();
   hintSystem_->enterButtonsForFirstTime();
   staggerShowPiecesForGameStart();
+  table_->scene().blueprint->setVisible(true);
   if (tutorialToolTip_ && tutorialToolTip_->showAtGameStart) tutorialToolTip_->enter(1);
-  if (zoomInToStart && !clueType_.empty())
+  if (zoomInToStart && !clue_->type().empty())
     zoomInToStartGame();
   else
-    cameraManager().enableFreeTransform();
+    table_->camera().enableFreeTransform();
   setStatePlaying();
   gameStartedSignal.dispatch();
   VideoAdsModel::instance().cacheInterstitial();
-  if (gameModel().puzzleComplete()) onPuzzleComplete();
+  if (table_->model().puzzleComplete()) onPuzzleComplete();
 }
 
 void GameView::updateHeaderForGameStart() {
-  const bool isPicture = clueType_ == GameTypes::PICTURE_CLUE;
-  headerView_->setContent(isPicture ? "" : engine::toUpper(getClueText()));
-  if (const auto& images = gameInitData().puzzleImages; images && images->hasClueImage()) {
+  headerView_->setContent(clue_->isPicture() ? "" : engine::toUpper(clue_->text()));
+  if (const auto& images = gameInitData_->puzzleImages; images && images->hasClueImage()) {
     if (const auto thumbnail = images->getClueThumbAsset()) headerView_->setImage(thumbnail);
   }
   if (headerView_->y() < 0) enterHeader(0.5);
@@ -364,54 +335,58 @@ void GameView::enterHeader(double headerDelay) {
 }
 
 void GameView::staggerShowPiecesForGameStart(double delay) {
-  scene().layers->gloss()->setAlpha(1);
-  tileViewUtils().staggerShowPiecesForGameStart(gameInitData().activeGameMode, delay);
+  table_->scene().layers->gloss()->setAlpha(1);
+  table_->utils().staggerShowPiecesForGameStart(gameInitData_->activeGameMode, delay);
 }
 
 void GameView::zoomInToStartGame() {
-  framing().fitPieces(getScreenPadding(), CameraManager::Move::SlowDrift);
-  cameraManager().zoomToStart();
+  table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::SlowDrift);
+  table_->camera().zoomToStart();
 }
 
-// During play
+// Fingers
 
-void GameView::onGameTick() {
-  BoardScreen::onGameTick();
-  if (resultsScreen_ && isIn(GameStates::FINISHED)) resultsScreen_->update();
+void GameView::setupTouchHandlers() {
+  table_->utils().setSmallHitAreas(false);
+  touches_->onTiles.add(this, &GameView::handleTileTouch);
+  touches_->listen();
 }
 
-void GameView::handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<PieceView>& pieceView) {
-  BoardScreen::handlePieceDroppedAndFinishedAnimating(pieceView);
-  const auto& mode = gameInitData().activeGameMode;
-  const bool savesEveryMove = mode && mode->type == GameModeTypes::GOLDEN;
-  const bool isDue = std::exchange(progressWasMade_, false) || pendingProgressSave_;
-  if ((isDue || savesEveryMove) && shouldSaveProgress()) savePuzzleProgress();
+void GameView::handleTileTouch(const std::shared_ptr<engine::Touch>& touch) {
+  const auto tileView =
+      state_.piecesMayBeTouched() ? table_->board().findTouchedTile(*touch) : nullptr;
+  if (!tileView) return;
+  switch (touch->phase) {
+    case engine::TouchPhase::Began:
+      return pickUp(touch, *tileView);
+    case engine::TouchPhase::Moved:
+      return table_->pieces().follow(touch, *tileView->pieceView());
+    case engine::TouchPhase::Ended:
+      if (tileView->pieceView()->touching()) handleTileRelease(*tileView);
+      return;
+    default:
+      return;
+  }
 }
 
-void GameView::onNewWordFound(const AnswerModels& newFoundWords,
-                              const Tiles& allTilesInFoundWords) {
-  BoardScreen::onNewWordFound(newFoundWords, allTilesInFoundWords);
-  updateTutorialAfterWordFind(newFoundWords);
+void GameView::pickUp(const std::shared_ptr<engine::Touch>& touch, const TileView& tileView) {
+  PiecesInMotion& pieces = table_->pieces();
+  if (pieces.isHandFull()) return;
+  pieces.landAll();  // which may join the touched piece to others, or end the puzzle
+  PieceView& pieceView = *tileView.pieceView();
+  if (pieceView.touching() || !state_.piecesMayBeTouched()) return;
+  pieces.pickUp(touch, engine::share(&pieceView));
+  Sounds::playSound(Sounds::PICK_UP_PIECE, Sounds::PICK_UP_PIECE_VOL);
 }
 
-void GameView::onPiecesJoined() {
-  if (hintSystem_) endHintOfFoundWord();
-  if (isIn(GameStates::INITIALISING) || gameModel().puzzleComplete()) return;
-  progressWasMade_ = true;
-  if (!isJigsaw() && !shouldSaveProgress()) pendingProgressSave_ = true;
+void GameView::handleTileRelease(TileView& tileView) {
+  table_->pieces().release(engine::share(tileView.pieceView()));
 }
 
-void GameView::endHintOfFoundWord() {
-  hintSystem_->resetHilightTimers();
-  if (!hintSystem_->isCurrentHintWordFound()) return;
-  GameServiceManager::instance().submitAchievement("hintDone");
-  hintSystem_->onSolveWordAnswer();
-  gameModel().setCurrentHintWord(nullptr);
-}
-
-void GameView::updateTutorialAfterWordFind(const AnswerModels&) {
-  if (tutorialToolTip_ && tutorialToolTip_->showing() && tutorialToolTip_->levelIndex != 0) {
-    tutorialToolTip_->exit();
+void GameView::onDoubleTap() {
+  const bool mayZoom = state_.isPlaying() || state_.is(GameStates::FINISHED_PREVIEW);
+  if (mayZoom && !table_->camera().isZoomingToStart()) {
+    table_->framing().toggleZoom(getScreenPadding());
   }
 }
 
@@ -421,120 +396,234 @@ void GameView::handleBackPress() {
   backSignal.dispatch();
 }
 
+void GameView::onKeyDown(engine::KeyEvent& key) {
+  if (PlatformConfig::IS_SIMULATOR && key.code == 'S') solvePreview();
+}
+
+// Each frame
+
+void GameView::onGameTick() {
+  PiecesInMotion& pieces = table_->pieces();
+  engine::Point scrollSpeed;
+  if (state_.isPlaying() && levelShouldAutoScrollAtEdges()) {
+    scrollSpeed = pieces.getAutoScrollSpeed(table_->framing().getEffectiveHeaderHeight());
+  }
+  pieces.advance(scrollSpeed != engine::Point{});
+  table_->camera().update(state_.cameraMayMove(), scrollSpeed);
+  if (resultsScreen_ && state_.is(GameStates::FINISHED)) resultsScreen_->update();
+}
+
+// When a piece has landed
+
+void GameView::handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<PieceView>& pieceView) {
+  const auto firstTile = pieceView->tileViews().front();
+  const std::size_t pieces = table_->board().pieceViews().size();
+  if (shouldCheckForAnswers()) table_->model().checkForAnswers();
+
+  table_->utils().updateHitAreasForPiece(*firstTile->pieceView());
+  if (table_->board().pieceViews().size() != pieces) {
+    if (gameInitData_->isJigsaw()) afterJigsawLanding();
+  } else if (state_.isPlaying() && pieceView->playSoundOnDrop) {
+    Sounds::playSound(Sounds::DROP_PIECE, Sounds::DROP_PIECE_VOL);
+  }
+  pieceView->playSoundOnDrop = true;
+  saveAfterLanding();
+}
+
+void GameView::onNewWordFound(const AnswerModels& newFoundWords,
+                              const Tiles& allTilesInFoundWords) {
+  bool found = false;
+  for (const auto& word : newFoundWords) {
+    if (word->isHerring()) continue;
+    table_->board().joinPieces(word->getPieces());
+    found = true;
+  }
+  if (found) {
+    TileViewUtils::updateTileBorders(
+        TileViewUtils::getTileViewsFromTileModels(allTilesInFoundWords));
+  }
+  if (state_.isRestoring()) return;
+  AnswerEffects::answerTo(newFoundWords, allTilesInFoundWords, *table_->scene().effects);
+  if (found) {
+    AnswerEffects::playRisingTone(table_->model().getCompletion());
+    onPiecesJoined();
+  }
+  adjustZoomAfterMatch();
+  updateTutorialAfterWordFind(newFoundWords);
+}
+
+void GameView::onJigsawMatchFound(PieceModel* pieceA, PieceModel* pieceB,
+                                  const Tiles& borderTiles) {
+  const Pieces pieces = {engine::share(pieceA), engine::share(pieceB)};
+  table_->board().joinPieces(pieces, borderTiles)->flashWhite();
+}
+
+void GameView::afterJigsawLanding() {
+  const std::size_t groups = table_->model().tileGroups().size();
+  const std::size_t pieces = table_->board().pieceViews().size();
+  if (pieces == 1 && state_.isPlaying()) {
+    table_->model().setPuzzleComplete(true);
+    onPuzzleComplete();
+  } else if (pieces > 1) {
+    onPiecesJoined();
+    adjustZoomAfterMatch(pieces == 2);
+  }
+  if (!state_.isSolving()) {
+    AnswerEffects::playRisingTone(static_cast<double>(groups - pieces) / groups);
+  }
+}
+
+/// Words, or jigsaw pieces: of these once a landing.
+void GameView::onPiecesJoined() {
+  endHintOfFoundWord();
+  if (table_->model().puzzleComplete()) return;
+  progressWasMade_ = true;
+  if (!gameInitData_->isJigsaw() && !shouldSaveProgress()) pendingProgressSave_ = true;
+}
+
+void GameView::endHintOfFoundWord() {
+  hintSystem_->resetHilightTimers();
+  if (!hintSystem_->isCurrentHintWordFound()) return;
+  GameServiceManager::instance().submitAchievement("hintDone");
+  hintSystem_->onSolveWordAnswer();
+  table_->model().setCurrentHintWord(nullptr);
+}
+
+void GameView::updateTutorialAfterWordFind(const AnswerModels&) {
+  if (tutorialToolTip_ && tutorialToolTip_->showing() && tutorialToolTip_->levelIndex != 0) {
+    tutorialToolTip_->exit();
+  }
+}
+
 // Saving
 
-bool GameView::somePiecesWait() const {
-  const auto& mode = gameInitData().activeGameMode;
-  return mode && mode->dripFeeding;
+void GameView::saveAfterLanding() {
+  const bool savesEveryMove = gameInitData_->activeGameMode.type == GameModeTypes::GOLDEN;
+  const bool isDue = std::exchange(progressWasMade_, false) || pendingProgressSave_;
+  if ((isDue || savesEveryMove) && shouldSaveProgress()) savePuzzleProgress();
 }
 
 bool GameView::shouldSaveProgress() const {
-  const auto& mode = gameInitData().activeGameMode;
-  return isIn(GameStates::PLAYING) && !gameModel().puzzleComplete() && !isSolving() &&
-         !isAnyPieceMoving() && !(mode && mode->timed) &&
-         (somePiecesWait() || gameModel().allTilesAreInBounds());
+  const GameMode& mode = gameInitData_->activeGameMode;
+  return state_.isPlaying() && !table_->model().puzzleComplete() && !state_.isSolving() &&
+         !table_->pieces().isAny() && !mode.timed &&
+         (mode.dripFeeding || table_->model().allTilesAreInBounds());
 }
 
 void GameView::savePuzzleProgress() {
   auto groups = getTileGroupsArrayForSaving();
   if (!groups) return;
-  Json progress = {{"answerData", gameModel().getAnswerData()}};
-  if (revealedMysteryClue_) progress["revealedClue"] = true;
-  if (const auto* jigsaw = dynamic_cast<const GameModelJigsaw*>(&gameModel())) {
-    if (jigsaw->revealedEdges) progress["revealedEdges"] = true;
-    if (jigsaw->revealedOnionSkin) progress["revealedOnionSkin"] = true;
-  }
-  progress["tileGroups"] = std::move(*groups);
-  savePuzzleProgressSignal.dispatch(std::move(progress));
+  savePuzzleProgressSignal.dispatch(
+      SavedBoard::make(table_->model(), std::move(*groups), clue_->isRevealed()));
 }
 
 std::optional<Json> GameView::getTileGroupsArrayForSaving(bool inUnsolvedState) const {
   return SavedBoard::saveGroups(
-      gameModel(), somePiecesWait(),
+      table_->model(), gameInitData_->activeGameMode.dripFeeding,
       inUnsolvedState ? TileGroup::SavedCell::Starting : TileGroup::SavedCell::Shown);
-}
-
-void GameView::solvePreview() {
-  PopupManager::instance().hidePopup();
-  BoardScreen::solvePreview();
 }
 
 // The end
 
+void GameView::solvePreview() {
+  PopupManager::instance().hidePopup();
+  table_->pieces().releaseAndLandAllPieces();
+  if (table_->model().puzzleComplete()) return;
+  state_.whileSolving([this] {
+    table_->solvePuzzle();
+    table_->model().checkForAnswers();
+    Sounds::playSound(Sounds::OPEN_HINTS);
+    table_->utils().updateAllTileBorders();
+  });
+  afterJigsawLanding();
+}
+
 void GameView::onPuzzleComplete() {
-  if (isIn(GameStates::INITIALISING)) return;  // the saved board was: play ends as it starts
+  if (state_.isRestoring()) return;  // the saved board was: play ends as it starts
   hintSystem_->onPuzzleComplete();
-  const auto& mode = gameInitData().activeGameMode;
-  const bool timed = mode && mode->timed;
+  const bool timed = gameInitData_->activeGameMode.timed;
   if (timed) Sounds::playSound(Sounds::BLITZ_SUCCESS);
   Sounds::playSound(Sounds::FINISH, timed ? 0.5 : 1);
   setStateFinished();
 }
 
 void GameView::setStateFinished() {
-  releaseAndLandAllPieces();
-  setGameState(GameStates::FINISHED);
+  table_->pieces().releaseAndLandAllPieces();
+  state_.enter(GameStates::FINISHED);
   stopTimerMusic();
-  removeTouchHandlers();
+  touches_->stopListening();
   if (tutorialToolTip_ && tutorialToolTip_->showing()) tutorialToolTip_->exit(true);
-  const int reward = SoftCurrency::instance().getCurrencyReward(gameInitData());
-  resultsScreen_ = ResultsScreens::instance().create(gameInitData(), reward);
+  const int reward = SoftCurrency::instance().getCurrencyReward(*gameInitData_);
+  resultsScreen_ = ResultsScreens::instance().create(*gameInitData_, reward);
   resultsScreen_->readyToContinueSignal.addOnce(this, [this] { finishPuzzleSignal.dispatch(); });
   const bool knowsCoins =
-      !gameInitData().isStarterPack() ||
-      gameInitData().puzzleData->index >= Tutorial::instance().getLevelCurrency();
+      !gameInitData_->isStarterPack() ||
+      gameInitData_->puzzleData->index >= Tutorial::instance().getLevelCurrency();
   if (knowsCoins) headerView_->enterCurrencyView();
   engine::delay(ResultsScreen::BUILD_DELAY, this, &GameView::setStateFinished2);
 }
 
 void GameView::setStateFinished2() {
-  tileViewUtils().undoPieceModifications(true);
-  if (const auto bounds = resultsScreen_->getResultsContentBounds()) zoomAndPanForResults(*bounds);
-  if (clueType_ != GameTypes::MYSTERY_CLUE || revealedMysteryClue_) return;
+  table_->utils().undoPieceModifications(true);
+  if (const auto bounds = resultsScreen_->getResultsContentBounds()) {
+    table_->zoomAndPanForResults(*bounds);
+  }
+  if (!clue_->isMystery() || clue_->isRevealed()) return;
   engine::delay(SECONDS_UNTIL_CLUE_IS_TOLD, this, [this] {
-    revealedMysteryClue_ = true;
-    headerView_->revealText(getClueText());
+    clue_->reveal();
+    headerView_->revealText(clue_->text());
     Sounds::playSound(Sounds::HINT_REVEAL_CLUE);
   });
 }
 
 void GameView::stopTimerMusic() {
-  const auto& mode = gameInitData().activeGameMode;
-  if (mode && mode->timed) Music::instance().stopTimerMusic();
+  if (gameInitData_->activeGameMode.timed) Music::instance().stopTimerMusic();
 }
 
-// What lies over the board
+// The size of the screen, and what lies over the board
 
 ScreenPadding GameView::getScreenPadding() const {
-  ScreenPadding padding = BoardScreen::getScreenPadding();
-  if (tutorialToolTip_ && tutorialToolTip_->showing()) {
-    padding.top = tutorialToolTip_->getBottomBounds();
-  }
-  return padding;
+  const bool isExplained = tutorialToolTip_ && tutorialToolTip_->showing();
+  return {.top = isExplained ? tutorialToolTip_->getBottomBounds()
+                             : table_->framing().getEffectiveHeaderHeight()};
+}
+
+void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
+  const BoardFraming& framing = table_->framing();
+  const ScreenPadding padding = getScreenPadding();
+  const bool update = gameInitData_->isJigsaw()
+                          ? forceUpdate || framing.wouldZoomIn(padding) ||
+                                (isLastJigsawPieces && framing.tilesAreOffScreen())
+                          : !table_->model().puzzleComplete() && shouldUseBgGestures() &&
+                                framing.tilesAreOffScreen();
+  if (update) framing.driftToPieces(padding);
 }
 
 void GameView::onResize() {
   hintSystem_->onResize();
   if (tutorialToolTip_) tutorialToolTip_->onResize();
-  updateCameraMask();
+  CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
+  CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
+  table_->camera().resetZoomScaleBounds();
   onResizeAdjustZoom();
-  if (isIn(GameStates::VIEWING_CLUE) && gameInitData().isFirstPuzzle()) {
+  if (state_.isShowingClue() && gameInitData_->isFirstPuzzle()) {
     headerView_->setY(-Dimentions::HEADER_HEIGHT);  // it comes in when play starts
   }
 }
 
 void GameView::onResizeAdjustZoom() {
-  if (cameraManager().isZoomingToStart()) {
-    cameraManager().abortZoomToStart();
+  CameraManager& camera = table_->camera();
+  if (camera.isZoomingToStart()) {
+    camera.abortZoomToStart();
     return onResize();
   }
-  if (isIn(GameStates::VIEWING_CLUE)) return cameraManager().zoomAndPanForClue();
-  const bool isFinished = isIn(GameStates::FINISHED) || isIn(GameStates::INSTANT_SOLVE_PREVIEW);
-  const auto bounds = isFinished ? resultsScreen_->getResultsContentBounds() : std::nullopt;
-  if (bounds) return zoomAndPanForResults(*bounds);
-  const bool instant = isFinished || isIn(GameStates::FINISHED_PREVIEW);
-  framing().fitPieces(getScreenPadding(),
-                      instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
+  if (state_.isShowingClue()) return camera.zoomAndPanForClue();
+  const auto bounds =
+      state_.isFinished() ? resultsScreen_->getResultsContentBounds() : std::nullopt;
+  if (bounds) return table_->zoomAndPanForResults(*bounds);
+  const bool instant = state_.isFinished() || state_.is(GameStates::FINISHED_PREVIEW);
+  table_->framing().fitPieces(
+      getScreenPadding(), instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
 }
 
 void GameView::onShowPopup() {
@@ -553,6 +642,7 @@ void GameView::clearDelayedCalls() { engine::AnimationClock::stage().cancelDelay
 
 void GameView::destroy() {
   engine::Application::instance().keyDown.remove(this);
+  engine::AnimationClock::stage().frame.remove(this);
   AppMain::instance().resizeSignal.remove(this);
   AppMain::instance().transitionExitCompleteSignal.remove(this);
   PopupManager::instance().onShowPopup.remove(this);
@@ -562,11 +652,13 @@ void GameView::destroy() {
   if (hardwareBackHandler_) hardwareBackHandler_->destroy();
   if (hintSystem_) hintSystem_->destroy();
   if (resultsScreen_) resultsScreen_->destroy();
-  BoardScreen::destroy();
+  if (table_) table_->destroy();
+  Sprite::destroy();
   VideoAds::instance().clearCallbacks();
   AppMain::instance().resumeRendering();
   PopupManager::instance().hidePopup();
   LevelModel::instance().resetPendingPresentation();
+  removeAllListeners();  // results that are torn down may still send the finish
 }
 
 }  // namespace tarso

@@ -1,29 +1,45 @@
 #pragma once
 
+#include <memory>
+#include <optional>
 #include <string>
 
-#include "engine/base/Json.h"
-#include "game/BoardScreen.h"
+#include "engine/display/Sprite.h"
+#include "game/ScreenPadding.h"
+#include "game/models/AnswerModel.h"
+#include "game/play/GameViewSignals.h"
+#include "game/play/PlayState.h"
 
 namespace engine {
 struct KeyEvent;
-}
+struct Touch;
+}  // namespace engine
 
 namespace tarso {
 
 class ClueScreen;
+class GameInitData;
 class HardwareBackHandler;
 class HeaderViewGame;
 class HintSystem;
+class PieceTargetFinder;
+class PieceView;
+class PlayTable;
+class PlayerMadePuzzle;
+class PuzzleBuilder;
+class PuzzleClue;
 class ResultsScreen;
+class TableTouches;
+class TileView;
 class TutorialToolTip;
 
 /// The screen on which one puzzle is played, from its clue to its end.
 ///
 /// It is made for one launch and builds itself when it comes to the stage. All that concerns the
 /// rest of the game it tells through its signals; whoever shows it destroys it. The editor and the
-/// tutorials are subclasses.
-class GameView : public BoardScreen {
+/// tutorials are subclasses: each step that they replace is virtual here, and what lies beside the
+/// view works on its table, state and signals.
+class GameView : public engine::Sprite, public GameViewSignals {
  public:
   /// The kind of view that suits the launch.
   static std::shared_ptr<GameView> instantiate(std::shared_ptr<GameInitData> gameInitData);
@@ -31,14 +47,14 @@ class GameView : public BoardScreen {
   explicit GameView(std::shared_ptr<GameInitData> gameInitData);
   ~GameView() override;
 
-  // What happens to the puzzle.
-  engine::Signal<> gameStartedSignal;
-  engine::Signal<engine::Json> savePuzzleProgressSignal;  ///< with the board, to be given back
-  engine::Signal<> clearCurrentProgressSignal;            ///< what was saved is of no use
-  engine::Signal<> finishPuzzleSignal;
+  GameInitData& gameInitData() const { return *gameInitData_; }
+  PlayState& state() { return state_; }
+  const PlayState& state() const { return state_; }
+  /// Laid when the view comes to the stage.
+  PlayTable& table() const { return *table_; }
 
-  // Where the player wants to go.
-  engine::Signal<> backSignal;
+  /// Shows the pieces after some of them were joined, when that asks for another view.
+  void adjustZoomAfterMatch(bool isLastJigsawPieces = false, bool forceUpdate = false);
 
   void destroy() override;
 
@@ -50,8 +66,12 @@ class GameView : public BoardScreen {
   virtual void logScreenView();
   virtual bool isTutorial() const { return false; }
   virtual bool shouldLoadPuzzleProgress() const { return true; }
+  virtual std::shared_ptr<PuzzleBuilder> initPuzzleBuilder() const;
+  virtual void handleGroupsUpdated();
   virtual void createEditorUI() {}
   virtual void initTutorialAnimations() {}
+  /// Of the places for dropped pieces.
+  virtual std::unique_ptr<PieceTargetFinder> initPieceTargetFinder() const;
   virtual void initHeaderView(bool useCurrencyView = true);
   virtual void autoGeneratePuzzleIfNeeded();
   virtual void showInitialState();
@@ -62,12 +82,11 @@ class GameView : public BoardScreen {
   engine::Sprite& gameHud() const { return *gameHud_; }
   /// Over everything but the clue card.
   engine::Sprite& overScreenHolder() const { return *overScreenHolder_; }
+  HeaderViewGame& headerView() const { return *headerView_; }
 
   // The clue.
 
-  const std::string& clueType() const { return clueType_; }
-  /// As the player may read it by now.
-  std::string getClueText() const;
+  PuzzleClue& clue() const { return *clue_; }
   void setStateClue();
   virtual std::shared_ptr<ClueScreen> createClueScreen() const;
   virtual std::string getClueScreenHeaderText() const;
@@ -81,19 +100,32 @@ class GameView : public BoardScreen {
   void enterHeader(double headerDelay = 0);
   void staggerShowPiecesForGameStart(double delay = 0.5);
   void zoomInToStartGame();
-  void setStatePlaying() { setGameState(GameStates::PLAYING); }
+  void setStatePlaying() { state_.enter(GameStates::PLAYING); }
 
-  // During play.
+  // Fingers.
 
-  void handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<PieceView>& pieceView) override;
-  void onNewWordFound(const AnswerModels& newFoundWords,
-                      const Tiles& allTilesInFoundWords) override;
-  void onPiecesJoined() override;
-  virtual void updateTutorialProgress() {}
-  virtual void updateTutorialAfterWordFind(const AnswerModels& newFoundWords);
-  HeaderViewGame& headerView() const { return *headerView_; }
+  virtual void setupTouchHandlers();
+  /// Whether fingers on the ground move the camera.
+  virtual bool shouldUseBgGestures() const { return true; }
+  virtual void handleTileTouch(const std::shared_ptr<engine::Touch>& touch);
+  virtual void handleTouchAsSelect(const engine::Touch& /*touch*/) {}
+  virtual void handleTileRelease(TileView& tileView);
   virtual void handleBackPress();
   virtual void handleTitlePress() {}
+
+  // Each frame.
+
+  virtual void onGameTick();
+  virtual bool levelShouldAutoScrollAtEdges() const { return true; }
+  virtual void updateTutorialProgress() {}
+
+  // When a piece has landed.
+
+  virtual void handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<PieceView>& pieceView);
+  virtual bool shouldCheckForAnswers() const { return true; }
+  virtual void onNewWordFound(const AnswerModels& newFoundWords, const Tiles& allTilesInFoundWords);
+  virtual void onJigsawMatchFound(PieceModel* pieceA, PieceModel* pieceB, const Tiles& borderTiles);
+  virtual void updateTutorialAfterWordFind(const AnswerModels& newFoundWords);
 
   // Saving.
 
@@ -104,41 +136,56 @@ class GameView : public BoardScreen {
 
   // The end.
 
-  void solvePreview() override;
-  void onPuzzleComplete() override;
+  /// Lays the puzzle's solution and lets the board judge it.
+  void solvePreview();
+  virtual void onPuzzleComplete();
   virtual void setStateFinished();
   virtual void setStateShare(const std::string& /*puzzleCode*/, const std::string& /*link*/,
                              bool /*profane*/ = false) {}
 
-  void onGameTick() override;
+  // The size of the screen, and what lies over the board.
+
   virtual void onResize();
   virtual void onResizeAdjustZoom();
-  ScreenPadding getScreenPadding() const override;
+  virtual ScreenPadding getScreenPadding() const;
+
   virtual void clearDelayedCalls();
 
  private:
   void onAdded();
+  void layTable();
+  void listenToModel();
   void loadPuzzle();
   engine::Json loadPuzzleProgress();
   void restoreBoard();
   void initHintSystem();
   void initTutorialToolTips();
+
   void trackAndStartGame();
-  void handleStartShufflePuzzle();
-  void endHintOfFoundWord();
-  void stopTimerMusic();
-  bool isReported() const;
-  void leaveRemovedPuzzle();
   void destroyClueScreen();
-  void setStateFinished2();
+
+  void pickUp(const std::shared_ptr<engine::Touch>& touch, const TileView& tileView);
+  void onDoubleTap();
   void onKeyDown(engine::KeyEvent& key);
+
+  void onPiecesJoined();
+  void afterJigsawLanding();
+  void endHintOfFoundWord();
+  void saveAfterLanding();
+
+  void setStateFinished2();
+  void stopTimerMusic();
   void onShowPopup();
   void onHidePopup();
-  bool somePiecesWait() const;
 
-  std::string clueType_;         // one of GameTypes; empty without a clue
+  const std::shared_ptr<GameInitData> gameInitData_;
+  PlayState state_;
+  std::unique_ptr<PuzzleClue> clue_;
+  std::unique_ptr<PlayTable> table_;
+  std::shared_ptr<TableTouches> touches_;
+  std::shared_ptr<PlayerMadePuzzle> playerMadePuzzle_;
+
   engine::Json loadedProgress_;  // null without
-  bool revealedMysteryClue_ = false;
   bool boardIsDamaged_ = false;
   bool progressWasMade_ = false;      // by the landing under way
   bool pendingProgressSave_ = false;  // could not be saved once: from then on each landing saves

@@ -39,12 +39,12 @@ struct PieceTargetFinder::Search {
 PieceTargetFinder::PieceTargetFinder(const GameBoard& board, WordFilter isWordAwaited)
     : board_(board), isWordAwaited_(std::move(isWordAwaited)) {}
 
-engine::Point PieceTargetFinder::getSnapLocation(double x, double y) const {
-  return {snap(x, board_.cols() * CELL_SIDE), snap(y, board_.rows() * CELL_SIDE)};
+engine::Point PieceTargetFinder::getSnapLocation(engine::Point place) const {
+  return {snap(place.x, board_.cols() * CELL_SIDE), snap(place.y, board_.rows() * CELL_SIDE)};
 }
 
 Coords PieceTargetFinder::snapCellOf(const PieceView& pieceView) const {
-  const engine::Point place = getSnapLocation(pieceView.destX, pieceView.destY);
+  const engine::Point place = getSnapLocation(pieceView.destination());
   return board_.utils().getCoordsFromPos(place.x, place.y, true, true);
 }
 
@@ -53,8 +53,8 @@ void PieceTargetFinder::determineTargetCoordsForPiece(PieceView& pieceView, cons
   PieceModel* guide = pieceView.model().dropGuideClone();
   if (!guide) throw engine::Error("no Drop Guide for piece " + pieceView.model().toString());
   const Coords snapCell = snapCellOf(pieceView);
-  if (pieceView.snapTargetCoords == snapCell && !options.forceCheck) return;
-  pieceView.snapTargetCoords = snapCell;
+  if (pieceView.snapTargetCoords() == snapCell && !options.forceCheck) return;
+  pieceView.setSnapTargetCoords(snapCell);
 
   const Search search = {pieceView, *guide, guideTiles, options};
   bool found = false;
@@ -62,7 +62,7 @@ void PieceTargetFinder::determineTargetCoordsForPiece(PieceView& pieceView, cons
     found = isWordAwaited_ ? tryWordsAround(search, snapCell) : tryCellsAround(search, snapCell);
   }
   if (!found) trySpiral(search, snapCell);
-  guide->setPieceCoords(*pieceView.targetCoords);
+  guide->setPieceCoords(*pieceView.targetCoords());
 }
 
 bool PieceTargetFinder::tryCellsAround(const Search& search, const Coords& snapCell) const {
@@ -124,7 +124,7 @@ bool PieceTargetFinder::isFree(const Search& search, const Coords& cell) const {
 /// The cell becomes the piece's target when the piece fits there, even when it then lacks space.
 bool PieceTargetFinder::accept(const Search& search, const Coords& cell) const {
   if (!fits(search, cell)) return false;
-  search.pieceView.targetCoords = cell.clone();
+  search.pieceView.setTargetCoords(cell);
   if (!search.options.giveSpace) return true;
   const auto around = cellsAround(cell);
   return std::all_of(around.begin(), around.end(),

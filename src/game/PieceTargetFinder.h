@@ -31,20 +31,19 @@ class PieceTargetFinder {
   /// cells count on which the piece completes such a word.
   explicit PieceTargetFinder(const GameBoard& board, WordFilter isWordAwaited = nullptr);
 
-  /// Sets the piece's `targetCoords`, or leaves it when no cell will do. `guideTiles` are those of
+  /// Sets the piece's target, or leaves it when no cell will do. `guideTiles` are those of
   /// the drop guides of all pieces in motion, with this one's. The model's map may be rebuilt with
   /// them.
   void determineTargetCoordsForPiece(PieceView& pieceView, const Tiles& guideTiles,
                                      const TargetOptions& options = {}) const;
 
   /// The corner of the cell to which a board point belongs when pieces are dropped: the nearest.
-  engine::Point getSnapLocation(double x, double y) const;
+  engine::Point getSnapLocation(engine::Point place) const;
 
  private:
   struct Search;
 
   Coords snapCellOf(const PieceView& pieceView) const;
-  static void leaveGuideAtTarget(const PieceView& pieceView);
 
   bool tryCellsAround(const Search& search, const Coords& snapCell) const;
   bool tryWordsAround(const Search& search, const Coords& snapCell) const;

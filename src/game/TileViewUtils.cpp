@@ -37,8 +37,6 @@ void TileViewUtils::destroy() {
   for (const auto& tileView : tileViews) tileView->destroy();
   const PieceViews pieceViews = pieceViews_;
   for (const auto& pieceView : pieceViews) pieceView->destroy();
-  snappingPieceViews_.clear();
-  bounds_ = {};
 }
 
 double TileViewUtils::playAreaWidth() const { return playAreaCols_ * CELL_SIDE; }
@@ -90,7 +88,7 @@ void TileViewUtils::moveAndModifyAllPiecesToAnswerLayout() {
   updateAllPositionsFromModel();
 }
 
-Coords TileViewUtils::getOffsetForCenteringPieces(bool relativeToCurrent) {
+Coords TileViewUtils::getOffsetForCenteringPieces(bool relativeToCurrent) const {
   const engine::Rect pieces = getPieceViewsBoundingBox();
   double x = (playAreaWidth() - pieces.width) / 2, y = (playAreaHeight() - pieces.height) / 2;
   if (relativeToCurrent) {
@@ -119,12 +117,14 @@ void TileViewUtils::undoPieceModifications(bool animate) {
 
 // Bounds
 
-engine::Rect TileViewUtils::getPieceViewsBoundingBox() {
-  if (!pieceViews_.empty() && !tileViews_.empty()) bounds_.updateDataFrom(pieceViews_);
-  if (pieceViews_.empty() || tileViews_.empty() || !bounds_.hasValidBounds()) {
-    return {playAreaWidth() / 2, playAreaHeight() / 2, 10, 10};
+engine::Rect TileViewUtils::getPieceViewsBoundingBox() const {
+  engine::Rect all;
+  for (const auto& pieceView : pieceViews_) {
+    if (pieceView->model().isOutOfPlay() || pieceView->tileViews().empty()) continue;
+    const engine::Rect area = pieceView->getBoundsRelativeToStage();
+    all = all.isEmpty() ? area : all.unitedWith(area);
   }
-  return engine::Rect::fromEdges(bounds_.leftX, bounds_.topY, bounds_.rightX, bounds_.bottomY);
+  return all.isEmpty() ? engine::Rect{playAreaWidth() / 2, playAreaHeight() / 2, 10, 10} : all;
 }
 
 engine::Rect TileViewUtils::cellRectOf(const TileView& tileView) {
@@ -140,7 +140,7 @@ engine::Point TileViewUtils::getCenterOfAllTileViews() const {
   return sum * (1.0 / static_cast<double>(tileViews_.size()));
 }
 
-std::vector<engine::Point> TileViewUtils::getTilesBoundingPollygon() {
+std::vector<engine::Point> TileViewUtils::getTilesBoundingPollygon() const {
   const engine::Rect all = getPieceViewsBoundingBox();
   struct Reach {
     double from = INFINITY;
@@ -163,58 +163,18 @@ std::vector<engine::Point> TileViewUtils::getTilesBoundingPollygon() {
           {bottom.from, all.bottom()}, {bottom.to, all.bottom()}};
 }
 
-// Pieces on their way
-
-void TileViewUtils::startSnappingPieceToTargetCoords(const std::shared_ptr<PieceView>& pieceView) {
-  const engine::Point target = getPosFromCoords(*pieceView->targetCoords);
-  pieceView->destX = target.x;
-  pieceView->destY = target.y;
-  pieceView->snapping = true;
-  snappingPieceViews_.push_back(pieceView);
-}
-
-void TileViewUtils::startSnappingPieceToTargetModification(PieceView& pieceView) {
-  pieceView.destRotation = pieceView.model().modification().getTargetRadians();
-  pieceView.destFlipScale = pieceView.model().modification().getTargetFlipScale();
-}
-
-void TileViewUtils::handlePieceFinishedSnapping(PieceView& pieceView) {
-  pieceView.snapping = false;
-  const auto removed = std::erase_if(
-      snappingPieceViews_, [&](const auto& listed) { return listed.get() == &pieceView; });
-  if (removed > 0) pieceView.touching = false;
-}
-
-void TileViewUtils::updatePiecePositionsFromGameBounds() {
-  bounds_.updateDataFrom(pieceViews_, true);
-  if (!bounds_.hasValidBounds()) return;
-  PieceView &high = *bounds_.highestPieceView, &low = *bounds_.lowestPieceView;
-  if (bounds_.topY < 0) {
-    high.move(high.x(), std::ceil(high.y() - bounds_.topY));
-  } else if (bounds_.bottomY > playAreaHeight()) {
-    low.move(low.x(), std::floor(low.y() - (bounds_.bottomY - playAreaHeight())));
-  }
-  PieceView &left = *bounds_.leftMostPieceView, &right = *bounds_.rightMostPieceView;
-  if (bounds_.leftX < 0) {
-    left.move(std::ceil(left.x() - bounds_.leftX), left.y());
-  } else if (bounds_.rightX > playAreaWidth()) {
-    right.move(std::floor(right.x() - (bounds_.rightX - playAreaWidth())), right.y());
-  }
-}
-
 // Showing
 
-void TileViewUtils::staggerShowPiecesForGameStart(const std::optional<GameMode>& gameMode,
-                                                  double delay) {
+void TileViewUtils::staggerShowPiecesForGameStart(const GameMode& gameMode, double delay) {
   PieceViews shown = pieceViews_;
-  if (gameMode && gameMode->dripFeeding) {
+  if (gameMode.dripFeeding) {
     std::erase_if(shown, [](const auto& pieceView) { return pieceView->model().isOutOfPlay(); });
   }
   staggerShowPieces(shown, gameMode, delay);
 }
 
-void TileViewUtils::staggerShowPieces(const PieceViews& pieceViews,
-                                      const std::optional<GameMode>& gameMode, double delay) {
+void TileViewUtils::staggerShowPieces(const PieceViews& pieceViews, const GameMode& gameMode,
+                                      double delay) {
   const double step = STAGGERED_SHOW_SECONDS / static_cast<double>(pieceViews.size());
   for (const auto& pieceView : pieceViews) {
     if (!pieceView) throw engine::Error("NO PIECE VIEW??");
@@ -224,14 +184,13 @@ void TileViewUtils::staggerShowPieces(const PieceViews& pieceViews,
   }
 }
 
-void TileViewUtils::showPiece(PieceView& pieceView, const std::optional<GameMode>& gameMode) {
+void TileViewUtils::showPiece(PieceView& pieceView, const GameMode& gameMode) {
   if (pieceView.isDestroyed()) return;
   pieceView.show();
   pieceView.flashWhite();
-  if (!gameMode) return;
-  if (gameMode->blind) pieceView.fadeOffForGameStart();
-  if (gameMode->rotation) pieceView.rotateForGameStart();
-  if (gameMode->mirroring) pieceView.flipForGameStart();
+  if (gameMode.blind) pieceView.fadeOffForGameStart();
+  if (gameMode.rotation) pieceView.rotateForGameStart();
+  if (gameMode.mirroring) pieceView.flipForGameStart();
 }
 
 void TileViewUtils::hideAllPieces() {

@@ -8,7 +8,6 @@
 #include "engine/base/Object.h"
 #include "engine/geometry/Rect.h"
 #include "game/models/GameModel.h"
-#include "game/views/PieceBoundsData.h"
 #include "game/views/PieceView.h"
 #include "gamemodes/GameMode.h"
 
@@ -38,7 +37,7 @@ class TileViewUtils : public engine::Object {
   void moveAllPiecesToStartingLayout();
   void moveAndModifyAllPiecesToAnswerLayout();
   /// Views must stand where their pieces do, here and in the next one.
-  Coords getOffsetForCenteringPieces(bool relativeToCurrent = true);
+  Coords getOffsetForCenteringPieces(bool relativeToCurrent = true) const;
   void moveAllTileGroupsToCenterLayout();
   void restoreLayout(const LayoutSnapShot& layoutSnapShot);
   void undoPieceModifications(bool animate = false);
@@ -46,33 +45,19 @@ class TileViewUtils : public engine::Object {
   // Bounds, in board points.
 
   /// Of the pieces in play as they are drawn; a small box in the middle when there are none.
-  engine::Rect getPieceViewsBoundingBox();
+  engine::Rect getPieceViewsBoundingBox() const;
   // For the end of a puzzle. These throw while a tile is off the board.
   engine::Point getCenterOfAllTileViews() const;
   /// The outermost corners: two on each side.
-  std::vector<engine::Point> getTilesBoundingPollygon();
-
-  // Pieces on their way to a cell.
-
-  void startSnappingPieceToTargetCoords(const std::shared_ptr<PieceView>& pieceView);
-  void startSnappingPieceToTargetModification(PieceView& pieceView);
-  void handlePieceFinishedSnapping(PieceView& pieceView);
-  /// Copy it before finishing one of them.
-  const PieceViews& getSnappingPieceViews() const { return snappingPieceViews_; }
-  bool isSnapping() const { return !snappingPieceViews_.empty(); }
-
-  /// Pushes held pieces back into the play area, one on each axis a frame.
-  void updatePiecePositionsFromGameBounds();
+  std::vector<engine::Point> getTilesBoundingPollygon() const;
 
   // Showing.
 
   /// One after another within half a second, those in play.
-  void staggerShowPiecesForGameStart(const std::optional<GameMode>& gameMode = std::nullopt,
-                                     double delay = 0.5);
-  void staggerShowPieces(const PieceViews& pieceViews, const std::optional<GameMode>& gameMode,
-                         double delay);
+  void staggerShowPiecesForGameStart(const GameMode& gameMode = {}, double delay = 0.5);
+  void staggerShowPieces(const PieceViews& pieceViews, const GameMode& gameMode, double delay);
   /// With a flash, and swinging or turning over where the mode turns or mirrors pieces.
-  void showPiece(PieceView& pieceView, const std::optional<GameMode>& gameMode);
+  void showPiece(PieceView& pieceView, const GameMode& gameMode);
   /// A staggered show goes on.
   void hideAllPieces();
 
@@ -122,8 +107,6 @@ class TileViewUtils : public engine::Object {
   const PieceViews& pieceViews_;
   const int playAreaRows_;
   const int playAreaCols_;
-  PieceViews snappingPieceViews_;
-  PieceBoundsData bounds_;
   bool smallHitAreas_ = false;
 };
 

@@ -4,12 +4,14 @@
 
 #include "engine/display/Touch.h"
 #include "engine/geometry/Point.h"
+#include "game/views/PieceView.h"
 
 namespace tarso {
 
-/// The finger that holds a piece.
+/// A piece and the finger that holds it.
 struct TouchData {
   std::shared_ptr<engine::Touch> touch;
+  std::shared_ptr<PieceView> pieceView;
   engine::Point position;  ///< on the screen, when the piece last followed it
   engine::Point offset;    ///< from the finger to the piece, in board points
 };

@@ -50,8 +50,7 @@ std::optional<Save> ofLaunch(const GameInitData& launch) {
     return ofPlayerMadePuzzle(launch.UGCPuzzleCode, launch.top5Index);
   }
   if (!launch.packData || !launch.puzzleData || !isSafeId(launch.packData->id)) return {};
-  return ofPackPuzzle(launch.packData->id, launch.puzzleData->index,
-                      launch.activeGameMode ? launch.activeGameMode->index : -1);
+  return ofPackPuzzle(launch.packData->id, launch.puzzleData->index, launch.activeGameMode.index);
 }
 
 /// The file's content when it is this puzzle's; null otherwise.

@@ -95,7 +95,7 @@ TEST_F(GameInitDataTest, SelectsOneOfTheModesOfAJigsaw) {
   EXPECT_THROW(jigsawLaunch.selectGameModeIndex(0), engine::Error);
   jigsawLaunch.puzzleData = jigsaw;
   jigsawLaunch.selectGameModeIndex(0);
-  EXPECT_TRUE(jigsawLaunch.activeGameMode->blind);
+  EXPECT_TRUE(jigsawLaunch.activeGameMode.blind);
   EXPECT_THROW(jigsawLaunch.selectGameModeIndex(1), engine::Error);
 }
 

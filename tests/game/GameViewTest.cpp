@@ -1,7 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Error.h"
-#include "game/CameraManager.h"
 #include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
@@ -119,7 +118,7 @@ TEST_F(GameViewTest, PiecesInMotionAreNeverSentToTheSameCells) {
   const Coords one = group(1).coords(), two = group(2).coords();
   EXPECT_NE(one, two);
   EXPECT_NE(one, two.below());
-  EXPECT_TRUE(view->gameModel().updateModelMapFromTiles().empty());
+  EXPECT_TRUE(view->table().model().updateModelMapFromTiles().empty());
 }
 
 TEST_F(GameViewTest, ANewFingerLandsWhatStillSettles) {
@@ -142,7 +141,7 @@ TEST_F(GameViewTest, TouchesThatAreTakenAwayLeaveNoPieceInTheAir) {
   press(2, 2);
   driver->suspend();
   EXPECT_EQ(group(0).piece(), group(1).piece());
-  EXPECT_TRUE(view->gameModel().allTilesAreInBounds());
+  EXPECT_TRUE(view->table().model().allTilesAreInBounds());
   driver->resume();
   drop(2, group(0).coords().below());
   EXPECT_TRUE(isInState(GameStates::FINISHED));
@@ -158,7 +157,7 @@ TEST_F(GameViewTest, EndsWhileAnotherFingerHoldsAFinishedWord) {
   const int errors = engine::UncaughtErrors::count();
   driver->wait(3);
   EXPECT_TRUE(isInState(GameStates::FINISHED));
-  EXPECT_TRUE(view->gameModel().allTilesAreInBounds());
+  EXPECT_TRUE(view->table().model().allTilesAreInBounds());
   EXPECT_EQ(finishes, 1);
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
 }
@@ -203,9 +202,9 @@ TEST_F(GameViewTest, TheBoardScrollsUnderAPieceAtTheEdgeOfTheScreen) {
   press(2, 2);
   driver->move(2, {300, 560});
   driver->move(1, {10, 300});
-  const engine::Point before = view->camera().position();
+  const engine::Point before = view->table().scene().camera->position();
   driver->wait(0.5);
-  const engine::Point moved = view->camera().position() - before;
+  const engine::Point moved = view->table().scene().camera->position() - before;
   EXPECT_GT(moved.x, 30) << "the first piece decides";
   EXPECT_EQ(moved.y, 0);
   EXPECT_NEAR(placeOf(std::size_t{1}).x, 10, 5);
@@ -222,7 +221,7 @@ TEST_F(GameViewTest, ADoubleTapComesCloserAndThenShowsAllPieces) {
     driver->wait(1);
   };
   doubleTap();
-  EXPECT_DOUBLE_EQ(view->camera().scaleX(), 1);
+  EXPECT_DOUBLE_EQ(view->table().scene().camera->scaleX(), 1);
   EXPECT_FALSE(isSeen(0) && isSeen(2));
   doubleTap();
   EXPECT_TRUE(isSeen(0) && isSeen(1) && isSeen(2));
@@ -250,10 +249,10 @@ TEST_F(GameViewTest, TheScreenMayTurnWhilePlayBegins) {
   show();
   driver->tap(engine::Point{160, 300});
   driver->wait(0.2);
-  ASSERT_TRUE(view->cameraManager().isZoomingToStart());
+  ASSERT_TRUE(view->table().camera().isZoomingToStart());
   AppMain::instance().resizeSignal.dispatch();
-  EXPECT_FALSE(view->cameraManager().isZoomingToStart());
-  EXPECT_TRUE(view->cameraManager().isFreeTransformEnabled());
+  EXPECT_FALSE(view->table().camera().isZoomingToStart());
+  EXPECT_TRUE(view->table().camera().isFreeTransformEnabled());
 }
 
 TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
@@ -377,6 +376,35 @@ TEST_F(GameViewTest, WarnsOfPuzzlesThatPlayersMade) {
   popups->press(0);
   EXPECT_EQ(popups->titles.back(), "OOPS...") << "a board that can't be built";
   EXPECT_EQ(exits, 3);
+}
+
+/// Tells on its way out what it had still to tell.
+class HastyResults : public ResultsScreen {
+ public:
+  void destroy() override { readyToContinueSignal.dispatch(); }
+};
+
+class HastyResultsScreens : public ResultsScreens {
+ public:
+  std::shared_ptr<ResultsScreen> create(GameInitData&, int) override {
+    return engine::make<HastyResults>();
+  }
+};
+
+TEST_F(GameViewTest, IsHeardUntilItIsGoneAndNoLonger) {
+  const auto popups = engine::make<ScriptedPopups>();
+  engine::provide<PopupManager>(popups);
+  engine::provide<ResultsScreens>(engine::make<HastyResultsScreens>());
+  launch({"CAT"}, {"001"});
+  gameInitData->isUGCPuzzle = true;
+  gameInitData->puzzleData->removed = true;
+  show();
+  start();
+  view->solvePreview();
+  view->destroy();
+  EXPECT_EQ(finishes, 1);
+  popups->press(0);
+  EXPECT_EQ(exits, 0) << "a late answer would close the next puzzle";
 }
 
 TEST_F(GameViewTest, PopupsHideWhatLiesOverTheBoard) {

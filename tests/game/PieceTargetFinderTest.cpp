@@ -40,11 +40,10 @@ struct PieceTargetFinderTest : PlayedPuzzle {
 
   /// Where the piece would settle, held with its corner at these cells.
   Coords targetAt(double row, double col, const TargetOptions& options = {}) {
-    piece->destX = col * CELL_SIDE;
-    piece->destY = row * CELL_SIDE;
+    piece->setDestination({col * CELL_SIDE, row * CELL_SIDE});
     finder->determineTargetCoordsForPiece(*piece, piece->model().dropGuideClone()->getTileModels(),
                                           options);
-    return *piece->targetCoords;
+    return *piece->targetCoords();
   }
 
   void SetUp() override { finder.reset(); }
@@ -80,7 +79,7 @@ TEST_F(PieceTargetFinderTest, MakesWayForWhatLiesThere) {
   EXPECT_EQ(targetAt(4, 4), Coords(3, 4)) << "back to the side from which it came";
   EXPECT_EQ(targetAt(2, 4), Coords(2, 4));
   EXPECT_EQ(targetAt(5, 4), Coords(4, 5)) << "no neighbour is free: the next place around";
-  piece->targetCoords = Coords(9, 9);
+  piece->setTargetCoords({9, 9});
   EXPECT_EQ(targetAt(5.1, 4.1), Coords(9, 9)) << "the piece is still over the same cell";
 }
 

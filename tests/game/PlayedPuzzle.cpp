@@ -86,7 +86,8 @@ engine::Point PlayedPuzzle::placeOf(std::size_t group) const {
 }
 
 engine::Point PlayedPuzzle::placeOf(const Coords& cell) const {
-  return view->camera().toGlobal({(cell.col + 0.5) * CELL_SIDE, (cell.row + 0.5) * CELL_SIDE});
+  return view->table().scene().camera->toGlobal(
+      {(cell.col + 0.5) * CELL_SIDE, (cell.row + 0.5) * CELL_SIDE});
 }
 
 void PlayedPuzzle::drop(std::size_t group, const Coords& cell) {

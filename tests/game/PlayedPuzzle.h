@@ -8,7 +8,7 @@
 #include "engine/driver/Driver.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"
-#include "game/models/GameModel.h"
+#include "game/play/PlayTable.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -19,13 +19,8 @@ class PlayedPuzzle : public engine::TemporaryFiles {
  protected:
   class View : public GameView {
    public:
-    using GameView::cameraManager;
     using GameView::gameHud;
-    using GameView::gameModel;
-    using GameView::gameState;
     using GameView::GameView;
-    using GameView::getScreenPadding;
-    using GameView::releaseAndLandAllPieces;
     using GameView::solvePreview;
   };
 
@@ -42,7 +37,9 @@ class PlayedPuzzle : public engine::TemporaryFiles {
   /// All of the above.
   void play(const std::vector<std::string>& letters, const std::vector<std::string>& groups);
 
-  const TileGroup& group(std::size_t index) const { return *view->gameModel().tileGroups()[index]; }
+  const TileGroup& group(std::size_t index) const {
+    return *view->table().model().tileGroups()[index];
+  }
   /// The middle of a group's first tile on the screen, and of a cell of the board.
   engine::Point placeOf(std::size_t group) const;
   engine::Point placeOf(const Coords& cell) const;
@@ -53,7 +50,7 @@ class PlayedPuzzle : public engine::TemporaryFiles {
   /// Until it has settled.
   void drop(std::size_t group, const Coords& cell);
 
-  bool isInState(std::string_view state) const { return view->gameState() == state; }
+  bool isInState(std::string_view state) const { return view->state().is(state); }
   static std::vector<std::string> takeSounds();
 
   std::shared_ptr<GameInitData> gameInitData;

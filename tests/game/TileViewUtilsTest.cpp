@@ -126,17 +126,4 @@ TEST_F(TileViewUtilsTest, AFingerOnATileFindsThatTileHoweverPiecesAreTurned) {
   EXPECT_EQ(board->stage->hitTest({98, 94}), nullptr);
 }
 
-TEST_F(TileViewUtilsTest, HeldPiecesStayOnTheBoard) {
-  show({"A B C"}, {"0 1 2"});
-  for (const std::size_t held : {1, 2}) board->piece(held).pickup();
-  board->piece(1).move(-10.5, -3);
-  board->piece(2).move(620, 100);
-  utils->updatePiecePositionsFromGameBounds();
-  EXPECT_EQ(board->piece(1).x(), 0);
-  EXPECT_EQ(board->piece(1).y(), 0);
-  EXPECT_EQ(board->piece(2).x(), 620) << "one a frame";
-  utils->updatePiecePositionsFromGameBounds();
-  EXPECT_EQ(board->piece(2).x(), 608);
-}
-
 }  // namespace tarso

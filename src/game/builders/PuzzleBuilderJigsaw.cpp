@@ -23,8 +23,7 @@ constexpr int FOURTH_PUZZLE = 3;
 
 PuzzleBuilderJigsaw::PuzzleBuilderJigsaw(std::shared_ptr<GameModelJigsaw> gameModel,
                                          std::shared_ptr<GameInitData> gameInitData,
-                                         std::optional<GameMode> gameMode,
-                                         std::optional<PictureSize> picture)
+                                         GameMode gameMode, std::optional<PictureSize> picture)
     : PuzzleBuilder(gameModel, std::move(gameInitData)),
       jigsaw_(std::move(gameModel)),
       gameMode_(std::move(gameMode)),
@@ -48,7 +47,7 @@ TileLook PuzzleBuilderJigsaw::getTileLookAtCoords(const TileModel& tile,
   const Coords place = coords.minus(topLeftOffset_);
   look.picture = {firstSquare_.x + place.col * firstSquare_.side,
                   firstSquare_.y + place.row * firstSquare_.side, firstSquare_.side};
-  look.isBlind = gameMode_ && gameMode_->blind;
+  look.isBlind = gameMode_.blind;
   return look;
 }
 
@@ -72,8 +71,8 @@ int PuzzleBuilderJigsaw::getPuzzleSizeFromImage() const {
 
 bool PuzzleBuilderJigsaw::generatePuzzleIfNeeded() {
   if (!jigsaw_->tileGroups().empty() || !picture_) return false;
-  const bool modeDecides = gameMode_ && gameMode_->size != -1;
-  const int size = modeDecides ? gameMode_->size : getPuzzleSizeFromImage();
+  const bool modeDecides = gameMode_.size != -1;
+  const int size = modeDecides ? gameMode_.size : getPuzzleSizeFromImage();
   if (size <= 0) return false;
   generateJigsaw(size);
   setupDripFeeder();
@@ -99,7 +98,7 @@ void PuzzleBuilderJigsaw::generateJigsaw(int size) {
 
 /// Counts are of groups: a piece of several joined ones stands for all of them.
 void PuzzleBuilderJigsaw::setupDripFeeder() {
-  if (!gameMode_ || !gameMode_->dripFeeding) return;
+  if (!gameMode_.dripFeeding) return;
   Pieces inPlay;
   Pieces outOfPlay;
   for (const auto& group : jigsaw_->tileGroups()) {
@@ -108,7 +107,7 @@ void PuzzleBuilderJigsaw::setupDripFeeder() {
     (piece->isOutOfPlay() ? outOfPlay : inPlay).push_back(piece);
   }
   std::vector<int> portions;
-  if (gameMode_->portionControlled) {
+  if (gameMode_.portionControlled) {
     portions = PortionControl::getPortionSizes(static_cast<int>(jigsaw_->tileGroups().size()));
   }
   pieceDripFeeder_ = std::make_unique<PieceDripFeeder>(inPlay, outOfPlay, std::move(portions),
@@ -135,11 +134,10 @@ CellSets PuzzleBuilderJigsaw::getSlicingSlow(int groupSize, bool) const {
 }
 
 std::unique_ptr<StartingLayoutGenerator> PuzzleBuilderJigsaw::getStatingLayoutGenerator() const {
-  const auto& mode = gameInitData().activeGameMode;
-  if (!mode || !mode->requiresStartModification())
-    return PuzzleBuilder::getStatingLayoutGenerator();
+  const GameMode& mode = gameInitData().activeGameMode;
+  if (!mode.requiresStartModification()) return PuzzleBuilder::getStatingLayoutGenerator();
   return std::make_unique<StartingLayoutGeneratorWithModification>(
-      jigsaw_->tileGroups(), gameInitData().playAreaRows, gameInitData().playAreaCols, *mode);
+      jigsaw_->tileGroups(), gameInitData().playAreaRows, gameInitData().playAreaCols, mode);
 }
 
 }  // namespace tarso

@@ -21,7 +21,7 @@ class PuzzleBuilderJigsaw : public PuzzleBuilder {
  public:
   /// Without a picture nothing is generated, and tiles show their letter.
   PuzzleBuilderJigsaw(std::shared_ptr<GameModelJigsaw> gameModel,
-                      std::shared_ptr<GameInitData> gameInitData, std::optional<GameMode> gameMode,
+                      std::shared_ptr<GameInitData> gameInitData, GameMode gameMode,
                       std::optional<PictureSize> picture);
 
   /// The square of the picture where the tile belongs.
@@ -54,7 +54,7 @@ class PuzzleBuilderJigsaw : public PuzzleBuilder {
   void setupDripFeeder();
 
   std::shared_ptr<GameModelJigsaw> jigsaw_;
-  std::optional<GameMode> gameMode_;
+  GameMode gameMode_;
   std::optional<PictureSize> picture_;
   Coords topLeftOffset_ = Coords::ZERO_ZERO;  // the answer's first cell
   PictureSquare firstSquare_;                 // of that cell

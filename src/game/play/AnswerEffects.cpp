@@ -9,8 +9,9 @@
 #include "sound/Sounds.h"
 
 namespace tarso {
+namespace {
 
-void AnswerEffects::shine(const AnswerModel& word, const Tiles& tilesInFoundWords) {
+void shine(const AnswerModel& word, const Tiles& tilesInFoundWords) {
   const auto isFound = [&](const Coords& cell) {
     return std::any_of(tilesInFoundWords.begin(), tilesInFoundWords.end(), [&](const auto& tile) {
       return tile->stageCoordsWithoutModifiers() == cell;
@@ -24,7 +25,7 @@ void AnswerEffects::shine(const AnswerModel& word, const Tiles& tilesInFoundWord
   }
 }
 
-void AnswerEffects::openRing(engine::Sprite& layer, const AnswerModel& word) {
+void openRing(engine::Sprite& layer, const AnswerModel& word) {
   const auto cells = boundsOf(word.tileModels(), [](const TileModel& tile) {
     return std::optional(tile.stageCoordsWithoutModifiers());
   });
@@ -33,10 +34,28 @@ void AnswerEffects::openRing(engine::Sprite& layer, const AnswerModel& word) {
              (cells->y + cells->height / 2.0) * CELL_SIDE);
 }
 
-void AnswerEffects::markHerring(const AnswerModel& herring) {
+void markHerring(const AnswerModel& herring) {
   for (const Tiles* tiles : {&herring.tileModels(), &herring.realAnswer()->tileModels()}) {
     for (const auto& tile : *tiles) TileView::of(*tile)->halfHiLight();
   }
+}
+
+}  // namespace
+
+void AnswerEffects::answerTo(const AnswerModels& newFoundWords, const Tiles& tilesInFoundWords,
+                             engine::Sprite& layer) {
+  bool found = false, misled = false;
+  for (const auto& word : newFoundWords) {
+    if (!word->isHerring()) {
+      shine(*word, tilesInFoundWords);
+      openRing(layer, *word);
+      found = true;
+    } else if (word->getTileGroups().size() > 1) {
+      markHerring(*word);
+      misled = true;
+    }
+  }
+  if (misled && !found) Sounds::playSound(Sounds::REFUSAL);
 }
 
 void AnswerEffects::playRisingTone(double done) {

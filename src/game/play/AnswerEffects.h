@@ -10,12 +10,11 @@ namespace tarso {
 
 /// How the board answers to what was laid on it.
 struct AnswerEffects {
-  /// The word turns to white light, which runs on into neighbouring tiles of `tilesInFoundWords`.
-  static void shine(const AnswerModel& word, const Tiles& tilesInFoundWords);
-  /// Around the middle of the word; `layer` lies in board points.
-  static void openRing(engine::Sprite& layer, const AnswerModel& word);
-  /// The false solution, and the answer that it imitates.
-  static void markHerring(const AnswerModel& herring);
+  /// Right words turn to white light, which runs on into neighbouring tiles of `tilesInFoundWords`,
+  /// in the middle of a ring. False solutions are marked with the answer that they imitate, and
+  /// heard when no right word was found. `layer` lies in board points.
+  static void answerTo(const AnswerModels& newFoundWords, const Tiles& tilesInFoundWords,
+                       engine::Sprite& layer);
 
   /// The higher, the more of the puzzle is done (0 to 1).
   static void playRisingTone(double done);

@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "appconfig/CommonConfig.h"
+#include "appconfig/GameConfig.h"
+#include "appearance/Dimentions.h"
+#include "game/GameInitData.h"
 #include "game/play/GameBoard.h"
 #include "game/views/TileImages.h"
 
@@ -10,11 +14,24 @@ namespace {
 
 using Move = CameraManager::Move;
 
+constexpr double TILE_PADDING_WHEN_FED = 30;
 constexpr double LARGEST_FIT_BY_DOUBLE_TAP = CameraManager::TOGGLE_ZOOM_OUT;
 constexpr double ZOOM_WORTH_A_MOVE = 0.15;
 constexpr double PADDING_WHEN_COMING_CLOSER = 2 * CELL_SIDE;
 
 }  // namespace
+
+BoardFraming::BoardFraming(CameraManager& camera, const GameBoard& board,
+                           const GameInitData& launch)
+    : camera_(camera),
+      board_(board),
+      tilePadding_(launch.activeGameMode.dripFeeding ? TILE_PADDING_WHEN_FED
+                                                     : CommonConfig::DEFAULT_ZOOM_PADDING),
+      hasHeader_(GameConfig::instance().usesHeader() || launch.activeGameMode.hasTimeLimit()) {}
+
+double BoardFraming::getEffectiveHeaderHeight() const {
+  return hasHeader_ ? Dimentions::HEADER_HEIGHT : 0;
+}
 
 CameraData BoardFraming::fitOf(const ScreenPadding& screenPadding, double tilePadding) const {
   const engine::Rect framed = board_.tileViews().empty()
@@ -27,7 +44,8 @@ void BoardFraming::fitPieces(const ScreenPadding& screenPadding, Move move) cons
   camera_.zoomAndPanTo(fitOf(screenPadding, tilePadding_), move);
 }
 
-bool BoardFraming::tilesAreOffScreen(double headerHeight) const {
+bool BoardFraming::tilesAreOffScreen() const {
+  const double headerHeight = getEffectiveHeaderHeight();
   const engine::Rect pieces = board_.utils().getPieceViewsBoundingBox();
   const engine::Point topLeft = camera_.cameraToStage(pieces.left(), pieces.top());
   const engine::Point bottomRight = camera_.cameraToStage(pieces.right(), pieces.bottom());
@@ -37,8 +55,8 @@ bool BoardFraming::tilesAreOffScreen(double headerHeight) const {
          bottomRight.y - headerHeight > CameraManager::MASK_HEIGHT;
 }
 
-void BoardFraming::toggleZoom(const ScreenPadding& screenPadding, double headerHeight) const {
-  if (tilesAreOffScreen(headerHeight) && !camera_.isAtMaxZoomOut()) {
+void BoardFraming::toggleZoom(const ScreenPadding& screenPadding) const {
+  if (tilesAreOffScreen() && !camera_.isAtMaxZoomOut()) {
     CameraData all = fitOf(screenPadding, tilePadding_);
     all.targetScale = std::min(all.targetScale, LARGEST_FIT_BY_DOUBLE_TAP);
     all.screenPadding = screenPadding;

@@ -6,22 +6,25 @@
 namespace tarso {
 
 class GameBoard;
+class GameInitData;
 
 /// Where the camera should look while a puzzle is played. Screen paddings are what lies over the
-/// board at that moment; header heights are part of them.
+/// board at that moment.
 class BoardFraming {
  public:
-  /// `tilePadding` is the room around the pieces, in board points.
-  BoardFraming(CameraManager& camera, const GameBoard& board, double tilePadding)
-      : camera_(camera), board_(board), tilePadding_(tilePadding) {}
+  /// Camera and board must live as long.
+  BoardFraming(CameraManager& camera, const GameBoard& board, const GameInitData& launch);
+
+  /// How far the header, or the timer in its place, covers the board from above.
+  double getEffectiveHeaderHeight() const;
 
   /// All pieces within the screen, at a zoom at which the camera may rest.
   void fitPieces(const ScreenPadding& screenPadding, CameraManager::Move move) const;
 
-  bool tilesAreOffScreen(double headerHeight) const;
+  bool tilesAreOffScreen() const;
 
   /// Shows all pieces when some are off the screen; else steps back, or comes closer.
-  void toggleZoom(const ScreenPadding& screenPadding, double headerHeight) const;
+  void toggleZoom(const ScreenPadding& screenPadding) const;
 
   /// The pieces have come so much closer together that they may be shown larger.
   bool wouldZoomIn(const ScreenPadding& screenPadding) const;
@@ -33,7 +36,8 @@ class BoardFraming {
 
   CameraManager& camera_;
   const GameBoard& board_;
-  const double tilePadding_;
+  const double tilePadding_;  // around the pieces, in board points
+  const bool hasHeader_;
 };
 
 }  // namespace tarso

@@ -14,12 +14,20 @@ BoardScene::BoardScene(const GameInitData& launch)
       draggingLayers(
           ViewFactory::createGraphicsLayers(launch.puzzleData->gameType, launch.activeGameMode)) {
   drawGround(launch.playAreaCols * CELL_SIDE, launch.playAreaRows * CELL_SIDE);
+  mainArea->addChild(camera);
   camera->addChild(ground);
+  camera->addChild(blueprint);
+  blueprint->setVisible(false);
+  camera->addChild(effectsBehindTiles);
   layers->addStageLayers(*camera);
   layers->gloss()->setAlpha(0);  // until play starts
   draggingLayers->addDraggingLayers(*camera);
   camera->addChild(effects);
-  effects->setTouchable(false);
+  for (const Layer& layer : {effectsBehindTiles, effects}) layer->setTouchable(false);
+}
+
+void BoardScene::addTo(engine::Sprite& view) const {
+  for (const Layer& layer : {resultsUnder, mainArea, resultsOver}) view.addChild(layer);
 }
 
 void BoardScene::drawGround(double width, double height) const {

@@ -9,17 +9,28 @@ namespace tarso {
 
 class GameInitData;
 
-/// What the camera moves: the table, the pieces at rest on it, those in hand, and effects above
-/// all. Everything lies in board points.
+/// What the board is drawn in. The camera holds all that moves and zooms together, in board points:
+/// the ground, the pieces at rest on it, those in hand, and effects between and above them. Below
+/// and above it lie the results of a finished puzzle.
 class BoardScene {
  public:
   explicit BoardScene(const GameInitData& launch);
 
-  const std::shared_ptr<engine::Sprite> camera = engine::make<engine::Sprite>();
-  const std::shared_ptr<engine::Sprite> ground = engine::make<engine::Sprite>();
+  /// On top of what the view holds already.
+  void addTo(engine::Sprite& view) const;
+
+  using Layer = std::shared_ptr<engine::Sprite>;
+  const Layer resultsUnder = engine::make<engine::Sprite>();
+  const Layer mainArea = engine::make<engine::Sprite>();  ///< holds the camera; for pictures of it
+  const Layer resultsOver = engine::make<engine::Sprite>();
+
+  const Layer camera = engine::make<engine::Sprite>();
+  const Layer ground = engine::make<engine::Sprite>();
+  const Layer blueprint = engine::make<engine::Sprite>();  ///< of a jigsaw; hidden until play starts
+  const Layer effectsBehindTiles = engine::make<engine::Sprite>();
   const std::shared_ptr<TileGraphicsLayers> layers;
   const std::shared_ptr<TileGraphicsLayers> draggingLayers;
-  const std::shared_ptr<engine::Sprite> effects = engine::make<engine::Sprite>();
+  const Layer effects = engine::make<engine::Sprite>();
 
  private:
   void drawGround(double width, double height) const;

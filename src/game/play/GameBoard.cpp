@@ -5,13 +5,18 @@
 #include "engine/base/Error.h"
 #include "engine/display/Touch.h"
 #include "game/GameInitData.h"
+#include "game/builders/PuzzleBuilderJigsaw.h"
+#include "game/builders/PuzzleBuilderWord.h"
 #include "game/views/ViewFactory.h"
+#include "resources/PuzzleImages.h"
 
 namespace tarso {
 namespace {
 
 /// How far above the touched picture the part lies that bears the tile's name.
 constexpr std::size_t MOST_STEPS_TO_TILE = 6;
+
+constexpr int SMALLEST_FLATTENED_JIGSAW = 10;  // in tiles a side
 
 }  // namespace
 
@@ -40,6 +45,17 @@ void GameBoard::destroy() {
   model_->destroy();
   tileViews_.clear();
   pieceViews_.clear();
+}
+
+std::shared_ptr<PuzzleBuilder> GameBoard::makeBuilder() const {
+  const auto jigsaw = std::dynamic_pointer_cast<GameModelJigsaw>(model_);
+  if (!jigsaw) return engine::make<PuzzleBuilderWord>(model_, launch_);
+  std::optional<PictureSize> picture;
+  if (launch_->puzzleImages) {
+    const auto texture = launch_->puzzleImages->getJigsawTexture();
+    if (texture) picture = {texture->width(), texture->height()};
+  }
+  return engine::make<PuzzleBuilderJigsaw>(jigsaw, launch_, launch_->activeGameMode, picture);
 }
 
 void GameBoard::setBuilder(std::shared_ptr<PuzzleBuilder> builder) {
@@ -114,8 +130,16 @@ void GameBoard::onPieceDestroyed(PieceModel* piece) {
   std::erase(pieceViews_, view);
 }
 
-std::shared_ptr<PieceView> GameBoard::joinPieces(const Pieces& pieces) {
-  return PieceView::of(model_->tileGroupManager().joinPieces(pieces));
+std::shared_ptr<PieceView> GameBoard::joinPieces(const Pieces& pieces, const Tiles& borderTiles) {
+  auto joined = PieceView::of(model_->tileGroupManager().joinPieces(pieces));
+  TileViewUtils::updateTileBorders(borderTiles.empty()
+                                       ? joined->tileViews()
+                                       : TileViewUtils::getTileViewsFromTileModels(borderTiles));
+  const int size = launch_->activeGameMode.size;
+  if (size == -1 || size >= SMALLEST_FLATTENED_JIGSAW) {
+    joined->flatten(PieceView::PIECE_FLATTEN_DELAY, pieceViews_.size() > 1);
+  }
+  return joined;
 }
 
 }  // namespace tarso

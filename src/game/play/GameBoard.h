@@ -28,6 +28,8 @@ class GameBoard : public engine::Object {
   const TileViews& tileViews() const { return tileViews_; }  ///< in the order of their making
   const PieceViews& pieceViews() const { return pieceViews_; }
 
+  /// The kind that suits the puzzle.
+  std::shared_ptr<PuzzleBuilder> makeBuilder() const;
   /// Needed before tiles are shown.
   void setBuilder(std::shared_ptr<PuzzleBuilder> builder);
   PuzzleBuilder& builder() const { return *builder_; }
@@ -38,8 +40,9 @@ class GameBoard : public engine::Object {
   /// Null when the touch began on nothing that belongs to a tile.
   std::shared_ptr<TileView> findTouchedTile(const engine::Touch& touch) const;
 
-  /// One piece in place of several, with their tile views.
-  std::shared_ptr<PieceView> joinPieces(const Pieces& pieces);
+  /// One piece in place of several, with their tile views. Borders are drawn afresh on these tiles;
+  /// without any, on the whole piece.
+  std::shared_ptr<PieceView> joinPieces(const Pieces& pieces, const Tiles& borderTiles = {});
 
   /// Ends all views and the model.
   void destroy();

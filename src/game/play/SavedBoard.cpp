@@ -2,10 +2,23 @@
 
 #include <algorithm>
 
+#include "game/models/GameModelJigsaw.h"
+
 namespace tarso {
 
 using engine::Json;
 using engine::member;
+
+Json SavedBoard::make(const GameModel& model, Json groups, bool clueIsRevealed) {
+  Json saved = {{"answerData", model.getAnswerData()}};
+  if (clueIsRevealed) saved["revealedClue"] = true;
+  if (const auto* jigsaw = dynamic_cast<const GameModelJigsaw*>(&model)) {
+    if (jigsaw->revealedEdges) saved["revealedEdges"] = true;
+    if (jigsaw->revealedOnionSkin) saved["revealedOnionSkin"] = true;
+  }
+  saved["tileGroups"] = std::move(groups);
+  return saved;
+}
 
 std::vector<Json> SavedBoard::groupsOf(const Json& saved) {
   const Json& groups = member(saved, "tileGroups");

@@ -13,6 +13,8 @@ namespace tarso {
 /// Every tile group is saved where it shows. Which of them were joined is not: they join again when
 /// the board is checked.
 struct SavedBoard {
+  /// With the answers, by which it is known again, and what hints have told.
+  static engine::Json make(const GameModel& model, engine::Json groups, bool clueIsRevealed);
   static std::vector<engine::Json> groupsOf(const engine::Json& saved);
 
   /// Nothing while a group lies nowhere, unless the game holds pieces back (`someWait`).

@@ -97,9 +97,10 @@ void PieceView::moveTo(const TileGraphicsLayers& parent) {
 }
 
 void PieceView::pickup() {
-  touching = true;
-  snapping = false;
-  pickupCoords = targetCoords = model_->coords().clone();
+  touching_ = true;
+  snapping_ = false;
+  pickupCoords_ = targetCoords_ = model_->coords().clone();
+  destination_ = {x(), y()};
   engine::stopTweens(graphicsLayers_.get());  // it may still swing into the game
   updateModifiersFromModel();
   moveTo(*draggingParent_);
@@ -108,46 +109,66 @@ void PieceView::pickup() {
 }
 
 void PieceView::drop() {
-  pickupCoords.reset();
-  touching = false;
-  snapping = true;
+  pickupCoords_.reset();
+  touching_ = false;
   moveTo(*regularParent_);
   graphicsLayers_->drop();
+  startSnapping();
+}
+
+void PieceView::startSnapping() {
+  aimAt(Coords(*targetCoords_));
+  snapping_ = true;
+}
+
+void PieceView::aimAt(const Coords& cell) {
+  setTargetCoords(cell);
+  destination_ = {cell.col * CELL_SIDE, cell.row * CELL_SIDE};
+}
+
+void PieceView::land() {
+  snapping_ = false;
+  move(destination_.x, destination_.y);
+  updateModifiersFromModel();
 }
 
 void PieceView::moveTowardsDestination() {
-  const double dx = destX - x(), dy = destY - y();
+  const double dx = destination_.x - x(), dy = destination_.y - y();
   double share = 0.9;
-  if (touching)
+  if (touching_)
     share = 1;
   else if (std::abs(dx) > CELL_SIDE || std::abs(dy) > CELL_SIDE)
     share = 0.3;
   const auto next = [share](double destination, double distance) {
     return std::abs(distance) < 0.05 ? destination : destination - distance * (1 - share);
   };
-  move(next(destX, dx), next(destY, dy));
+  move(next(destination_.x, dx), next(destination_.y, dy));
 }
 
 void PieceView::modifyTowardsDestination() {
   constexpr double SHARE = 0.5, NEAR = 0.01;
+  const double wantedRotation = model_->modification().getTargetRadians();
+  const double wantedScale = model_->modification().getTargetFlipScale();
   double from = rotation();
-  if (destRotation < from) from += PieceModification::MINUS_360;
-  const double turn = destRotation - from, flip = destFlipScale - flipScale();
-  if (turn != 0) rotatePieceView(std::abs(turn) < NEAR ? destRotation : rotation() + turn * SHARE);
-  if (flip != 0) {
-    flipScalePieceView(std::abs(flip) < NEAR ? destFlipScale : flipScale() + flip * SHARE);
-  }
+  if (wantedRotation < from) from += PieceModification::MINUS_360;
+  const double turn = wantedRotation - from, flip = wantedScale - flipScale();
+  if (turn != 0)
+    rotatePieceView(std::abs(turn) < NEAR ? wantedRotation : rotation() + turn * SHARE);
+  if (flip != 0)
+    flipScalePieceView(std::abs(flip) < NEAR ? wantedScale : flipScale() + flip * SHARE);
 }
 
 bool PieceView::allDestinationsReached() const {
-  return x() == destX && y() == destY && rotation() == destRotation && flipScale() == destFlipScale;
+  const PieceModification& modification = model_->modification();
+  return engine::Point{x(), y()} == destination_ && rotation() == modification.getTargetRadians() &&
+         flipScale() == modification.getTargetFlipScale();
 }
 
 std::vector<Coords> PieceView::getSurroundingDestinations(const Coords& destCoords) const {
-  if (!targetCoords) throw engine::Error("should have target coords at this point");
+  if (!targetCoords_) throw engine::Error("should have target coords at this point");
   const Coords left = destCoords.left(), above = destCoords.above(), right = destCoords.right(),
                below = destCoords.below();
-  const Coords movement = snapTargetCoords->minus(*targetCoords);
+  const Coords movement = snapTargetCoords_->minus(*targetCoords_);
   if (movement.row < 0) return {below, left, above, right};
   if (movement.row > 0) return {above, left, right, below};
   if (movement.col < 0) return {right, left, above, below};

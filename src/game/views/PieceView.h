@@ -14,14 +14,13 @@
 
 namespace tarso {
 
-struct TouchData;
-
 /// One movable piece: holds the views of its tiles in layers of its own and places those on the
 /// board, turned and mirrored about the piece's pivot, or above it while a finger holds the piece.
 ///
 /// A piece's x and y are the board point of its leader tile's cell as if it were neither turned nor
-/// mirrored. The screen that shows the board owns its piece views, and moves them frame by frame:
-/// held ones to their destination, released ones towards it.
+/// mirrored. It is at rest, held or settling. A held one stands at its destination, a released one
+/// goes on to the cell that is its target; both turn and mirror themselves into what the model
+/// says.
 class PieceView : public engine::Object, public BoardPieceView {
  public:
   /// Seconds after a join until a jigsaw piece becomes one picture.
@@ -34,19 +33,7 @@ class PieceView : public engine::Object, public BoardPieceView {
   /// Null while the piece has none.
   static std::shared_ptr<PieceView> of(const PieceModel& piece);
 
-  // What whoever moves the piece keeps here.
-
-  std::shared_ptr<TouchData> touchData;    ///< of the finger that holds it
-  std::optional<Coords> snapTargetCoords;  ///< the cell below it at the last search for a place
-  std::optional<Coords> targetCoords;      ///< where it will settle
-  std::optional<Coords> pickupCoords;      ///< where it was taken up; only while it is held
-  bool playSoundOnDrop = true;
-  bool touching = false;  ///< held
-  bool snapping = false;  ///< settling
-  double destX = 0;
-  double destY = 0;
-  double destRotation = 0;
-  double destFlipScale = 1;
+  bool playSoundOnDrop = true;  ///< of the next landing
 
   PieceModel& model() const { return *model_; }
   const TileViews& tileViews() const { return tileViews_; }
@@ -75,10 +62,29 @@ class PieceView : public engine::Object, public BoardPieceView {
 
   // Between the board and the finger.
 
+  bool touching() const { return touching_; }  ///< held
+  bool snapping() const { return snapping_; }  ///< settling
+  /// The cell from which it was taken up; only while it is held.
+  const std::optional<Coords>& pickupCoords() const { return pickupCoords_; }
+  /// The cell on which it will settle: after a pickup, the same.
+  const std::optional<Coords>& targetCoords() const { return targetCoords_; }
+  void setTargetCoords(const Coords& cell) { targetCoords_ = cell.clone(); }
+  /// The cell below it at the last search for a target.
+  const std::optional<Coords>& snapTargetCoords() const { return snapTargetCoords_; }
+  void setSnapTargetCoords(const Coords& cell) { snapTargetCoords_ = cell; }
+  engine::Point destination() const { return destination_; }
+  void setDestination(engine::Point boardPoint) { destination_ = boardPoint; }
+  /// The cell becomes its target and its destination.
+  void aimAt(const Coords& cell);
+
   /// Lifts the piece above all others.
   virtual void pickup();
   /// Puts it down above all others at rest; it settles from then on.
   virtual void drop();
+  /// The same for a piece that no finger held. Needs a target.
+  void startSnapping();
+  /// Its way ends at once, where it was to end.
+  void land();
 
   /// One frame of settling. A held piece goes all the way at once.
   void moveTowardsDestination();
@@ -134,6 +140,13 @@ class PieceView : public engine::Object, public BoardPieceView {
   TileViews tileViews_;
   bool isEdge_ = false;
   bool destroyed_ = false;
+
+  bool touching_ = false;
+  bool snapping_ = false;
+  std::optional<Coords> pickupCoords_;
+  std::optional<Coords> targetCoords_;
+  std::optional<Coords> snapTargetCoords_;
+  engine::Point destination_;
 };
 
 using PieceViews = std::vector<std::shared_ptr<PieceView>>;

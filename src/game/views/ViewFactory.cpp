@@ -8,16 +8,16 @@
 
 namespace tarso {
 
-std::shared_ptr<TileGraphicsLayers> ViewFactory::createGraphicsLayers(
-    std::string_view gameType, const std::optional<GameMode>& gameMode) {
+std::shared_ptr<TileGraphicsLayers> ViewFactory::createGraphicsLayers(std::string_view gameType,
+                                                                      const GameMode& gameMode) {
   if (gameType != GameTypes::JIGSAW) return engine::make<TileGraphicsLayersWord>();
-  if (gameMode && gameMode->golden) return engine::make<TileGraphicsLayersJigsawGolden>();
-  if (gameMode && gameMode->blind) return engine::make<TileGraphicsLayersJigsawBlind>();
+  if (gameMode.golden) return engine::make<TileGraphicsLayersJigsawGolden>();
+  if (gameMode.blind) return engine::make<TileGraphicsLayersJigsawBlind>();
   return engine::make<TileGraphicsLayersJigsaw>();
 }
 
 std::shared_ptr<PieceView> ViewFactory::createPieceView(
-    std::string_view, const std::optional<GameMode>&, std::shared_ptr<PieceModel> pieceModel,
+    std::string_view, const GameMode&, std::shared_ptr<PieceModel> pieceModel,
     std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
     std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers) {
   return engine::make<PieceViewWord>(std::move(pieceModel), std::move(stageGraphicsLayers),

@@ -1,7 +1,6 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string_view>
 
 #include "game/views/PieceView.h"
@@ -12,12 +11,11 @@ namespace tarso {
 /// Which views a kind of puzzle has, in which mode of play.
 struct ViewFactory {
   /// For the board and for the pieces in hand; its layers are still to be added.
-  static std::shared_ptr<TileGraphicsLayers> createGraphicsLayers(
-      std::string_view gameType, const std::optional<GameMode>& gameMode);
+  static std::shared_ptr<TileGraphicsLayers> createGraphicsLayers(std::string_view gameType,
+                                                                  const GameMode& gameMode);
 
   static std::shared_ptr<PieceView> createPieceView(
-      std::string_view gameType, const std::optional<GameMode>& gameMode,
-      std::shared_ptr<PieceModel> pieceModel,
+      std::string_view gameType, const GameMode& gameMode, std::shared_ptr<PieceModel> pieceModel,
       std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
       std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers);
 

@@ -106,8 +106,7 @@ int SoftCurrency_MQ::getCurrencyReward(const GameInitData& launch) const {
 
 int SoftCurrency_MQ::getRewardOfPuzzle(const GameInitData& launch) const {
   using enum SoftCurrencyKeys;
-  const bool isPatience =
-      launch.activeGameMode && launch.activeGameMode->type == GameModeTypes::PATIENCE;
+  const bool isPatience = launch.activeGameMode.type == GameModeTypes::PATIENCE;
   return getVal(isPatience ? CURRENCY_REWARD_COMPLETE_LARGE : CURRENCY_REWARD_COMPLETE_MED);
 }
 

@@ -58,7 +58,7 @@ TEST_F(PuzzleBuilderJigsawTest, MakesAJigsawThatFitsTogether) {
                                   {"00000", "11111", "22222", "33333", "44444"}, {2, 2});
   board->initialise(puzzle.get());
   launch->activeGameMode = GameMode::getModeDataByType("rotation");
-  launch->activeGameMode->size = 5;
+  launch->activeGameMode.size = 5;
   const auto builder = build({500, 500});
   int generated = 0;
   builder->puzzleGenerated.add([&] { ++generated; });
@@ -74,7 +74,7 @@ TEST_F(PuzzleBuilderJigsawTest, MakesAJigsawThatFitsTogether) {
 TEST_F(PuzzleBuilderJigsawTest, HoldsBackThePiecesThatWaitToBeFed) {
   launch->packData = std::make_shared<PackData>(0, "trv_b01_00");
   puzzle->index = 0;
-  GameMode& mode = launch->activeGameMode.emplace();
+  GameMode& mode = launch->activeGameMode;
   mode.size = 6;
   mode.dripFeeding = mode.portionControlled = true;
   const auto builder = build({500, 500});

@@ -76,8 +76,7 @@ TEST_F(PieceViewTest, AHeldPieceIsLiftedAndThrowsItsShadeDownRight) {
 TEST_F(PieceViewTest, SettlesExactlyWhereItIsGoing) {
   PieceView& piece = board->piece(0);
   piece.updatePositionFromModel();
-  piece.destX = piece.x() + 100;
-  piece.destY = piece.y() - 3;
+  piece.setDestination({piece.x() + 100, piece.y() - 3});
   const double start = piece.x();
   piece.moveTowardsDestination();
   EXPECT_NEAR(piece.x(), start + 30, 1e-9);
@@ -86,14 +85,13 @@ TEST_F(PieceViewTest, SettlesExactlyWhereItIsGoing) {
   for (const auto& [from, to, firstStep] :
        {std::tuple(3, 0, -0.785), {0, 1, 0.785}, {1, 2, 2.356}, {2, 3, -2.356}}) {
     modify(from, false);
-    piece.destRotation = PieceModification::RADIANS[to];
+    piece.model().modification().rotationIndex = to;
     piece.modifyTowardsDestination();
     EXPECT_NEAR(piece.rotation(), firstStep, 0.001) << "clockwise from " << from;
     EXPECT_LT(settle(), 20);
   }
   modify(0, false);
-  piece.destRotation = 0;
-  piece.destFlipScale = -1;
+  piece.model().modification().flipped = true;
   EXPECT_LT(settle(), 20);
 }
 
@@ -109,9 +107,9 @@ TEST_F(PieceViewTest, LiesStraightWhenItIsTakenUpWhileItSwingsIntoTheGame) {
 
 TEST_F(PieceViewTest, TriesTheSideFromWhichItCameFirst) {
   PieceView& piece = board->piece(0);
-  piece.targetCoords = Coords(5, 5);
+  piece.setTargetCoords({5, 5});
   const auto around = [&](int row, int col) {
-    piece.snapTargetCoords = Coords(row, col);
+    piece.setSnapTargetCoords({row, col});
     return piece.getSurroundingDestinations({5, 5});
   };
   const Coords left(5, 4), above(4, 5), right(5, 6), below(6, 5);

@@ -33,7 +33,7 @@ TEST(TileGraphicsLayers, ShowsTheLayersOfEachKindOfPuzzleInTheirOrder) {
   blind.blind = true;
   const struct {
     const char* gameType;
-    std::optional<GameMode> mode;
+    GameMode mode;
     std::vector<std::string_view> atRest;
     std::vector<std::string_view> held;
   } cases[] = {

@@ -1,0 +1,26 @@
+#include "game/play/PuzzleClue.h"
+
+#include "game/GameInitData.h"
+#include "game/GameTypes.h"
+#include "models/puzzles/PuzzleData_Classic.h"
+#include "utils/MysteryClueUtils.h"
+
+namespace tarso {
+
+std::string PuzzleClue::type() const { return launch_.getClueType(); }
+
+bool PuzzleClue::isMystery() const { return type() == GameTypes::MYSTERY_CLUE; }
+
+void PuzzleClue::reveal() { revealed_ = isMystery(); }
+
+bool PuzzleClue::isPicture() const { return type() == GameTypes::PICTURE_CLUE; }
+
+std::string PuzzleClue::text() const {
+  const auto* puzzle = dynamic_cast<const PuzzleData_Classic*>(launch_.puzzleData.get());
+  if (!puzzle) return {};
+  if (!isMystery()) return puzzle->clue;
+  return revealed_ ? static_cast<const GameInitData_Classic&>(launch_).getRevealedMysteryClue()
+                   : MysteryClueUtils::getDisplayFromEncoded(puzzle->clue);
+}
+
+}  // namespace tarso
