@@ -8,6 +8,7 @@ namespace tarso {
 struct AppConfig {
  private:
   static constinit inline std::string_view edition_ = "KT";
+  static constinit inline bool localised_ = false;
 
  public:
   /// One of CommonConfig's edition codes; see constructByEdition().
@@ -16,6 +17,12 @@ struct AppConfig {
   /// Only before the first service is made: at the start of the process, or in a test after all
   /// services were dropped.
   static void setEdition(std::string_view code);
+
+  /// Whether the game speaks the language that the player chose; else it speaks English.
+  static constexpr const bool& IS_LOCALISED = localised_;
+
+  /// Only the edition MQ has all its texts in other languages. As early as the edition.
+  static void setLocalised(bool localised) { localised_ = localised; }
 
   static constexpr int APP_VERSION = 40506;
   static constexpr const char* APP_VERSION_PRETTY = "4.5.6";
@@ -37,7 +44,6 @@ struct AppConfig {
   static constexpr bool HAS_JIGSAW_THUMBS = false;
   static constexpr bool HAS_PACK_ICONS = false;
   static constexpr bool USES_COINS = true;
-  static constexpr bool IS_LOCALISED = false;
   static constexpr bool SHOW_GAME_COMPLETE_POPUP = true;
   /// A partial-word hint reveals one more piece at each use, not the whole answer at once.
   static constexpr bool USE_INCREMENTAL_HINTS = true;

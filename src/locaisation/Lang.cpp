@@ -14,7 +14,28 @@
 
 namespace tarso {
 
+/// Its texts are those of art/texts whose names end in the code.
+struct Language {
+  const char* name;
+  const char* code;
+  const char* deviceFont = "";
+};
+
 namespace {
+
+constexpr std::array LANGUAGES = {
+    Language{Languages::ENGLISH, "en"},  Language{Languages::FRENCH, "fr"},
+    Language{Languages::GERMAN, "de"},   Language{Languages::SPANISH, "es"},
+    Language{Languages::ITALIAN, "it"},  Language{Languages::BRAZILIAN, "pt-br"},
+    Language{Languages::JAPANESE, "jp"}, Language{Languages::CHINESE_S, "zh-cn", "PingFangSC-Thin"},
+};
+
+const Language* findLanguage(std::string_view name) {
+  if (name == Languages::UNDEFINED) name = Languages::ENGLISH;
+  const auto found = std::find_if(LANGUAGES.begin(), LANGUAGES.end(),
+                                  [name](const Language& each) { return each.name == name; });
+  return found == LANGUAGES.end() ? nullptr : &*found;
+}
 
 std::string textOrKey(const TextTable& table, std::string_view key) {
   const auto entry = table.find(key);
@@ -30,7 +51,7 @@ void fillFirst(std::string& text, std::string_view place, const std::string& val
 
 Lang& Lang::instance() { return engine::service<Lang>(); }
 
-void Lang::init() { choose(LanguageSetting::instance().language()); }
+void Lang::init() { chooseStored(); }
 
 std::string Lang::t(std::string_view key) { return textOrKey(instance().texts_, key); }
 
@@ -51,9 +72,11 @@ std::string Lang::getLocalisedFromObject(const engine::Json& captions) {
   return caption.is_string() ? caption.get<std::string>() : std::string();
 }
 
+bool Lang::knows(const std::string& name) { return findLanguage(name) != nullptr; }
+
 void Lang::setLanguage(const std::string& name) { instance().choose(name); }
 
-void Lang::reset() { setLanguage(LanguageSetting::instance().language()); }
+void Lang::reset() { instance().chooseStored(); }
 
 void Lang::setToNextLanugage() {
   const auto& all = Languages::ALL_LANGUAGES;
@@ -62,21 +85,38 @@ void Lang::setToNextLanugage() {
   setLanguage(wraps ? all.front() : *(current + 1));
 }
 
+void Lang::chooseStored() {
+  const std::string name = LanguageSetting::instance().language();
+  choose(knows(name) ? name : Languages::UNDEFINED);
+}
+
 void Lang::choose(const std::string& name) {
   const std::string chosen = AppConfig::IS_LOCALISED ? name : Languages::UNDEFINED;
-  if (chosen != Languages::ENGLISH && chosen != Languages::UNDEFINED) {
-    throw engine::Error("Language not found" + chosen);
+  const Language* language = findLanguage(chosen);
+  if (!language) throw engine::Error("Language not found" + chosen);
+  language_ = language;
+  const std::string code = language->code;
+  texts_ = readTextTable(code);
+  texts_.merge(readTextTable("quiz-" + code));
+  regions_ = readTextTable("regions-" + code);
+  regionLines_ = readTextTable("region-lines-" + code);
+  if (regions_.empty()) {
+    regions_ = readTextTable("regions-en");
+    regionLines_ = readTextTable("region-lines-en");
   }
-  language_ = Languages::ENGLISH;
-  texts_ = readTextTable("en");
-  texts_.merge(readTextTable("quiz-en"));
-  regions_ = readTextTable("regions-en");
-  regionLines_ = readTextTable("region-lines-en");
   LanguageSetting::instance().setLanguage(chosen);
 }
 
+std::string Lang::language() const { return language_->name; }
+
+std::string Lang::getIso() const { return language_->code; }
+
+std::string Lang::useDeviceFont() const { return language_->deviceFont; }
+
+bool Lang::isLote() const { return language() != Languages::ENGLISH; }
+
 std::string Lang::getLanugageFromCapabilitiesLangCode(std::string_view code) {
-  static const std::map<std::string_view, const char*> LANGUAGES = {
+  static const std::map<std::string_view, const char*> CODES = {
       {"it", Languages::ITALIAN},        {"de", Languages::GERMAN},
       {"fr", Languages::FRENCH},         {"fr-CA", Languages::FRENCH},
       {"es", Languages::SPANISH},        {"es-MX", Languages::SPANISH},
@@ -85,8 +125,8 @@ std::string Lang::getLanugageFromCapabilitiesLangCode(std::string_view code) {
       {"zh-TW", Languages::CHINESE_S},   {"pt", Languages::BRAZILIAN},
       {"pt-BR", Languages::BRAZILIAN},
   };
-  const auto language = LANGUAGES.find(code);
-  return language == LANGUAGES.end() ? Languages::UNDEFINED : language->second;
+  const auto language = CODES.find(code);
+  return language == CODES.end() ? Languages::UNDEFINED : language->second;
 }
 
 std::string Lang::processDate(double date, std::string format, bool asToday,

@@ -10,6 +10,8 @@
 
 namespace tarso {
 
+struct Language;
+
 /// Every text that the game shows, by its key, in the player's language. Texts may hold places like
 /// "<NUMBER>" that the caller fills.
 ///
@@ -35,8 +37,10 @@ class Lang : public engine::Object {
   /// none.
   static std::string getLocalisedFromObject(const engine::Json& captions);
 
-  // The choice of language, by the names in Languages.
+  // The choice of language, by the names in Languages. Unless AppConfig::IS_LOCALISED, every choice
+  // is English.
 
+  static bool knows(const std::string& name);
   /// Also stores the choice. Throws for a name that is no language.
   static void setLanguage(const std::string& name);
   /// Takes the stored choice again, after it was changed elsewhere.
@@ -47,13 +51,15 @@ class Lang : public engine::Object {
 
   // The current language.
 
-  const std::string& language() const { return language_; }
-  std::string getIso() const { return "en"; }
+  std::string language() const;
+  /// The code under which puzzles and news hold their captions, and which names the files of texts.
+  std::string getIso() const;
   std::string getFont() const { return "gothamCondensedBook_26"; }
   /// A font of the device in which the language is drawn; empty: the bitmap font.
-  std::string useDeviceFont() const { return {}; }
-  /// Whether pictures with English lettering are to be avoided.
-  bool isLote() const { return false; }
+  std::string useDeviceFont() const;
+  /// Any language but English: pictures with English lettering are to be avoided, and some boxes
+  /// are wider.
+  bool isLote() const;
   bool supportsFeedCaptions() const { return true; }
   bool supportsResultsText() const { return true; }
 
@@ -66,7 +72,7 @@ class Lang : public engine::Object {
   std::string getCountryName(std::string_view code, bool upperCase = true) const;
 
   /// The three lines, some of them empty, on which a long name is written in capitals. Nothing for
-  /// a name that fits on one, and for a code that isn't in capitals.
+  /// a name that fits on one, and for a code that isn't in capitals. Only English names are split.
   std::vector<std::string> getCountryNameExtended(std::string_view code) const;
 
  protected:
@@ -74,8 +80,10 @@ class Lang : public engine::Object {
 
  private:
   void choose(const std::string& name);
+  /// As it was stored, which may have been by a game that spoke other languages.
+  void chooseStored();
 
-  std::string language_;
+  const Language* language_ = nullptr;
   TextTable texts_;
   TextTable regions_;
   TextTable regionLines_;

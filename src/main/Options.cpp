@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/base/Calendar.h"
+#include "locaisation/Lang.h"
 
 namespace tarso {
 namespace {
@@ -20,6 +21,11 @@ struct Option {
 bool readEdition(Options& options, const std::string& value) {
   options.edition = value;
   return value == "KT" || value == "LQX" || value == "MQ";
+}
+
+bool readLanguage(Options& options, const std::string& value) {
+  options.language = value;
+  return Lang::knows(value);
 }
 
 bool readSize(Options& options, const std::string& value) {
@@ -62,6 +68,9 @@ bool readTime(Options& options, const std::string& value) {
 const std::map<std::string, Option>& allOptions() {
   static const std::map<std::string, Option> options = {
       {"--edition", {"KT|LQX|MQ", "the edition to play", false, readEdition}},
+      {"--language",
+       {"English|French|German|Spanish|Chinese|Brazilian|Italian|Japanese",
+        "with --edition MQ alone", false, readLanguage}},
       {"--size", {"WIDTHxHEIGHT", "the window's size in pixels", false, readSize}},
       {"--data", {"FOLDER", "where the player's data lies", false, readData}},
       {"--puzzle",
@@ -109,6 +118,10 @@ std::optional<Options> parseOptions(const std::vector<std::string>& words, bool 
       error = found->first + " takes " + (option.value ? option.value : "nothing");
       return std::nullopt;
     }
+  }
+  if (!options.language.empty() && options.edition != "MQ") {
+    error = "the other editions speak English alone: --language needs --edition MQ";
+    return std::nullopt;
   }
   return options;
 }

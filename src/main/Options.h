@@ -9,6 +9,7 @@ namespace tarso {
 /// What the programs are told on their command lines.
 struct Options {
   std::string edition = "KT";
+  std::string language;  ///< one of Languages; empty: the game speaks English, whatever was chosen
   int width = 640;
   int height = 1136;
   std::string data;  ///< folder of the player's data; empty: where the device keeps it

@@ -11,6 +11,7 @@
 #include "engine/platform/FontFace.h"
 #include "engine/platform/Window.h"
 #include "gallery/Gallery.h"
+#include "locaisation/Lang.h"
 
 namespace tarso {
 namespace {
@@ -34,9 +35,12 @@ void prepare(const Options& options, bool hidden) {
   engine::Files::setRoots(rootsOf(options));
   engine::FontFace::setFolder(engine::Files::packaged().path("fnts"));
   AppConfig::setEdition(options.edition);
+  AppConfig::setLocalised(!options.language.empty());
 }
 
 void start(const Options& options) {
+  // Before the player's data is there, which keeps its own choice.
+  if (!options.language.empty()) Lang::setLanguage(options.language);
   engine::Invocations::instance().start(options.link);
   if (options.gallery) engine::provide<App>(engine::make<Gallery>());
   if (!options.packId.empty()) {

@@ -4,7 +4,9 @@
 #include <fstream>
 #include <regex>
 
+#include "appconfig/AppConfig.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "locaisation/Lang.h"
 #include "locaisation/Languages.h"
@@ -27,6 +29,7 @@ struct LangTest : testing::Test {
     engine::Services::dropAll();
     engine::provide<LanguageSetting>(setting);
   }
+  void TearDown() override { AppConfig::setLocalised(false); }
   const std::shared_ptr<StoredLanguage> setting = engine::make<StoredLanguage>();
 };
 
@@ -49,12 +52,34 @@ TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
   }
 }
 
-TEST_F(LangTest, UntilOthersExistEveryChoiceIsEnglish) {
+TEST_F(LangTest, UnlessItIsLocalisedEveryChoiceIsEnglish) {
   Lang::instance();
   EXPECT_EQ(setting->name, Languages::UNDEFINED) << "corrected by the first look-up";
   Lang::setLanguage(Languages::GERMAN);
   EXPECT_EQ(Lang::instance().language(), Languages::ENGLISH);
   EXPECT_EQ(setting->name, Languages::UNDEFINED);
+}
+
+TEST_F(LangTest, ALocalisedGameSpeaksWhatThePlayerChose) {
+  AppConfig::setLocalised(true);
+  EXPECT_EQ(Lang::instance().language(), Languages::FRENCH);
+  EXPECT_TRUE(Lang::instance().isLote());
+  EXPECT_THROW(Lang::setLanguage("Klingon"), engine::Error);
+  Lang::setLanguage(Languages::SPANISH);
+  EXPECT_EQ(Lang::instance().getCountryName("ESP"), "SPAIN") << "its names are English";
+  EXPECT_EQ(Lang::instance().getCountryNameExtended("ATG").size(), 3u);
+  EXPECT_EQ(Lang::instance().useDeviceFont(), "");
+  Lang::setToNextLanugage();
+  EXPECT_EQ(setting->name, Languages::CHINESE_S);
+  EXPECT_EQ(Lang::getLocalisedFromObject(Json{{"zh-cn", "猫"}, {"en", "Cat"}}), "猫");
+  EXPECT_NE(Lang::instance().useDeviceFont(), "");
+}
+
+TEST_F(LangTest, AStoredLanguageThatIsUnknownIsEnglish) {
+  AppConfig::setLocalised(true);
+  setting->name = "Klingon";
+  EXPECT_EQ(Lang::instance().language(), Languages::ENGLISH);
+  EXPECT_FALSE(Lang::instance().isLote());
 }
 
 TEST_F(LangTest, TheDevicesCodeIsReadWhole) {

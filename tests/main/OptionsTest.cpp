@@ -24,6 +24,8 @@ TEST(Options, AreReadFromTheCommandLine) {
 TEST(Options, AreRefusedWithAReason) {
   for (const std::vector<std::string>& words :
        std::vector<std::vector<std::string>>{{"--edition", "XX"},
+                                             {"--edition", "MQ", "--language", "Klingon"},
+                                             {"--language", "German"},
                                              {"--size", "big"},
                                              {"--size"},
                                              {"--puzzle", "mq_1"},
