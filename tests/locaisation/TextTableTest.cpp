@@ -13,7 +13,6 @@ namespace tarso {
 namespace {
 
 using engine::Json;
-using testing::IsEmpty;
 
 // Lists of keys; a * stands for any ending.
 
@@ -52,6 +51,11 @@ constexpr const char* IN_TWO_LINES =
     "INSTRUCTIONS_PATIENCE_BODY ADVANCED_CLEAR_UP_BODY ADVANCED_RESTART_GAME_BODY "
     "PP_OFFER_RATE_BODY ";
 
+/// As the English table has them, wherever letters are Latin.
+constexpr const char* ENGLISH =
+    "PACK_NAME_MQ_SECRET_01 PACK_NAME_MQ_SECRET_02 PACK_NAME_MQ_SPECIAL_PROMO* CTA_OK "
+    "SETTINGS_GOOGLE_PLAY_GAMES INTRO_TITLE FEED_LQX_PROMO_2";
+
 constexpr const char* LATIN_1 = "ÀÁÂÃÄÅÆÇÈÉÊËÌÍÎÏÐÑÒÓÔÕÖØÙÚÛÜÝÞßàáâãäåæçèéêëìíîïðñòóôõöøùúûüýþÿ";
 
 /// What is particular to a language.
@@ -63,8 +67,9 @@ struct Habits {
   std::string capitals;    ///< keys, beside those of all languages
   std::string twoLines;    ///< the same
   std::string landmark = "\"<TARGET>\"";
-  std::string questionEnd = "?";  ///< in which <TARGET> may stand
-  std::string curlyApostrophe;    ///< the one key whose text has it
+  std::string questionEnd = "?";                 ///< in which <TARGET> may stand
+  std::string curlyApostrophe;                   ///< the one key whose text has it
+  std::map<std::string, std::string> rows = {};  ///< that are fixed word by word
 };
 
 void PrintTo(const Habits& habits, std::ostream* out) { *out << habits.code; }
@@ -81,7 +86,9 @@ const std::vector<Habits> LANGUAGES = {
      .dateFormat = "<MONTH_NAME> <DATE>, <YEAR>",
      .characters = "äöüßÄÖÜéáóç„“āœ",
      .capitals = REDEEM,
-     .twoLines = COLLECT},
+     .twoLines = COLLECT,
+     .rows = {{"PACK_NAME_MQ_SPECIAL_PRIMATES", "PRIMATES"},
+              {"PACK_NAME_MQ_SPECIAL_REPTILES", "REPTILES"}}},
     {.code = "es",
      .ownName = "ESPAÑOL",
      .dateFormat = "<MONTH_NAME> <DATE>, <YEAR>",
@@ -117,15 +124,19 @@ const std::vector<Habits> LANGUAGES = {
      .characters = "。，、？！：（）“”…·",
      .twoLines = LONG_BODIES,
      .landmark = "“<TARGET>”",
-     .questionEnd = "？"}};
+     .questionEnd = "？",
+     .rows = {{"INTRO_TITLE", "Tarso Jigsaw"}, {"LEVEL_NUM_SHORT", "Lv<NUMBER>"}}}};
 
-bool isIn(const std::string& keys, const std::string& key) {
-  std::istringstream words(keys);
-  return std::any_of(std::istream_iterator<std::string>(words), {}, [&key](std::string word) {
-    if (!word.ends_with('*')) return word == key;
-    word.pop_back();
-    return key.starts_with(word);
-  });
+bool isIn(std::string_view keys, std::string_view key) {
+  while (!keys.empty()) {
+    std::string_view word = keys.substr(0, keys.find_first_of(" \n"));
+    keys.remove_prefix(std::min(keys.size(), word.size() + 1));
+    if (word == key) return true;
+    if (!word.ends_with('*')) continue;
+    word.remove_suffix(1);
+    if (key.starts_with(word)) return true;
+  }
+  return false;
 }
 
 std::vector<std::string> placesOf(const std::string& text) {
@@ -185,7 +196,7 @@ class Reader {
         checkRegion(original);
       } else {
         checkPlaces(original);
-        checkRow();
+        checkRow(original);
       }
     }
     return faults_;
@@ -281,18 +292,21 @@ class Reader {
     expect(countOf(text_, month) == countOf(original, month), "tears " + month + " apart");
   }
 
-  void checkRow() {
+  void checkRow(const std::string& original) {
     const bool isBroken = file_ == habits_.code && isIn(IN_TWO_LINES + habits_.twoLines, key_);
     expect(countOf(text_, "\n") == (isBroken ? 1 : 0), isBroken ? "needs two lines" : "is broken");
     if (isIn("MENU_DOWNLOADING INSTRUCTIONS_PATIENCE_BODY", key_)) {
       expect(countOf(text_, isChinese_ ? "……" : "...") == 1, "lacks its ellipsis");
     }
-    const std::map<std::string, std::string> fixed = {
+    std::map<std::string, std::string> fixed = {
         {"ISO_CODE", habits_.code},
+        {"FEED_CROSSPROMO_ZR_2", "ZORVANE"},
         {"SETTINGS_LANGUAGE", habits_.ownName},
         {"DATE_FORMAT_RESULTS", habits_.dateFormat},
         {"DATE_FORMAT_FEED", "<MONTH_NAME> <DATE>"},
         {"DATE_FORMAT_ARCHIVE_PACK", "<MONTH_NAME> <YEAR>"}};
+    fixed.insert(habits_.rows.begin(), habits_.rows.end());
+    if (!isChinese_ && isIn(ENGLISH, key_)) fixed[key_] = original;
     const auto row = fixed.find(key_);
     if (row != fixed.end()) expect(text_ == row->second, "is to be " + row->second);
     if (!key_.starts_with("QUIZ_")) return;
@@ -336,6 +350,16 @@ TEST_P(TextTableTest, SaysAllThatEnglishSaysInTheLanguagesOwnForm) {
     for (const std::string& fault : reader.faults(table, missing)) ADD_FAILURE() << fault;
   }
   if (!missing.empty()) GTEST_SKIP() << "Still to be written:" << missing;
+}
+
+/// It has the rows of the settings alone, and wraps them all in tabs.
+TEST(JapaneseTableTest, NamesTheSettings) {
+  const Json texts = Reader::read("jp").value();
+  EXPECT_EQ(texts.size(), 14u);
+  for (const auto& [key, text] : texts.items()) {
+    EXPECT_TRUE(isIn("SETTINGS_* MENU_SETTINGS", key)) << key;
+    EXPECT_THAT(text.get<std::string>(), testing::MatchesRegex("\t[^\t]+\t")) << key;
+  }
 }
 
 }  // namespace tarso
