@@ -112,7 +112,14 @@ std::shared_ptr<FontFace> FontFace::openWith(char32_t sign) {
     FcCharSetDestroy(signs);
   });
   auto face = file.name.empty() ? nullptr : openFile(file.name, file.index);
-  return face && face->has(sign) ? face : nullptr;
+  if (face && face->has(sign)) return face;
+  std::error_code failure;  // also when there is no such folder
+  for (const auto& entry : std::filesystem::directory_iterator(folder(), failure)) {
+    if (entry.path().extension() != ".ttf") continue;
+    face = openFile(entry.path(), 0);
+    if (face && face->has(sign)) return face;
+  }
+  return nullptr;
 }
 
 bool FontFace::has(char32_t sign) const { return FT_Get_Char_Index(state_->face, sign) != 0; }

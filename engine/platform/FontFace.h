@@ -26,7 +26,7 @@ class FontFace {
   /// without fonts.
   static std::shared_ptr<FontFace> open(const std::string& name);
 
-  /// Any font of the device that has the letter, or nothing.
+  /// Any font of the device that has the letter, else one of that folder, or nothing.
   static std::shared_ptr<FontFace> openWith(char32_t sign);
 
   bool has(char32_t sign) const;

@@ -14,16 +14,15 @@ bool isBlank(char32_t sign) { return sign == ' ' || sign == '\t' || isBreak(sign
 
 /// Chinese, Japanese and Korean lines break between any two signs.
 bool isIdeograph(char32_t sign) { return sign >= 0x2E80 && sign < 0xFF61; }
-bool closes(char32_t sign) {
-  return std::u32string_view(U"、。，．！？：；）」』】》〉”’").find(sign) !=
-         std::u32string_view::npos;
+bool isIn(std::u32string_view signs, char32_t sign) {
+  return signs.find(sign) != std::u32string_view::npos;
 }
+bool opens(char32_t sign) { return isIn(U"（「『【《〈“‘", sign); }
+bool closes(char32_t sign) { return isIn(U"、。，．！？：；）」』】》〉”’…", sign); }
 
-bool mayBreakBetween(char32_t before, char32_t after) {
-  if (isBlank(after)) return false;
-  if (isBlank(before) || before == '-') return true;
-  return (isIdeograph(before) || isIdeograph(after)) && !closes(after);
-}
+/// French sets these marks apart from their words by a blank, but never on another line.
+bool leansBack(char32_t sign) { return isIn(U"?!:;»", sign); }
+bool leansOn(char32_t sign) { return sign == U'«'; }
 
 }  // namespace
 
@@ -49,6 +48,17 @@ void TextLayout::addLetters(std::u32string_view text) {
   }
 }
 
+/// Between the letter and the one before it.
+bool TextLayout::mayBreakBefore(std::size_t letter) const {
+  const char32_t before = letters_[letter - 1].sign, after = letters_[letter].sign;
+  if (isBlank(after)) return false;
+  if (isBlank(before)) {
+    return !leansBack(after) && !(letter > 1 && leansOn(letters_[letter - 2].sign));
+  }
+  if (before == '-') return true;
+  return (isIdeograph(before) || isIdeograph(after)) && !opens(before) && !closes(after);
+}
+
 void TextLayout::breakLines(double widest) {
   std::size_t first = 0, breakAt = 0;
   double x = 0;
@@ -65,7 +75,7 @@ void TextLayout::breakLines(double widest) {
       const bool isWithinWord = !isBlank(before.sign) && !isBlank(letter.sign);
       if (isWithinWord && before.font == letter.font)
         x += letter.font->kerning(before.sign, letter.sign) * size_;
-      if (mayBreakBetween(before.sign, letter.sign)) breakAt = i;
+      if (mayBreakBefore(i)) breakAt = i;
       if (!isBlank(letter.sign) && x + letter.advance > widest) {
         breaksWords_ |= breakAt == first;
         endLine(breakAt > first ? breakAt : i);

@@ -2,8 +2,12 @@
 
 #include "appearance/Dimentions.h"
 #include "engine/base/Services.h"
+#include "engine/base/Text.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/platform/FontFace.h"
+#include "engine/text/FontCatalogue.h"
+#include "locaisation/TextTable.h"
 #include "resources/Fonts.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
@@ -37,6 +41,31 @@ TEST_F(FontsTest, TheLastFontAskedForCounts) {
   engine::Jobs::instance().finishAll();
   EXPECT_EQ(answers, 1);
   EXPECT_EQ(Fonts::getTextFormat(20, 0).font, "signs_at2");
+}
+
+/// A letter that no font of the package has would look foreign, or be missing on some devices.
+TEST_F(FontsTest, TheEditionsFontsHaveEveryLetterOfItsTexts) {
+  engine::Files::setRoots({PACKAGES "/package-MQ", folder, folder, folder});
+  engine::FontFace::setFolder(PACKAGES "/package-MQ/fnts");
+  Fonts::loadFont("gothamCondensedBook_26", done);
+  engine::Jobs::instance().finishAll();
+  auto& catalogue = engine::FontCatalogue::instance();
+  const std::vector latin = {catalogue.find(Fonts::getTextFormat(20, 0).font)};
+  const std::vector chinese = {catalogue.find("PingFangSC-Thin"), catalogue.find("RareIdeographs")};
+  for (const std::string code : {"en", "de", "es", "fr", "it", "pt-br", "zh-cn"}) {
+    const auto& fonts = code == "zh-cn" ? chinese : latin;
+    for (const std::string file : {"", "quiz-", "regions-"}) {
+      for (const auto& [key, text] : readTextTable(file + code)) {
+        for (const char32_t sign : engine::toCharacters(text + engine::toUpper(text))) {
+          EXPECT_TRUE(sign == '\n' ||
+                      std::any_of(fonts.begin(), fonts.end(),
+                                  [sign](const auto& font) { return font->has(sign); }))
+              << file << code << ' ' << key << ": " << engine::toUtf8(sign);
+        }
+      }
+    }
+  }
+  engine::FontFace::setFolder("");
 }
 
 }  // namespace tarso

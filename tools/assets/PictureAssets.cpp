@@ -26,7 +26,7 @@ int main(int count, char** arguments) try {
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });
     assets::addLibraryFiles(commission, own);
     assets::addPictureFiles(commission, own);
-    assets::addFontFiles(commission, own, {FONT_REGULAR, FONT_BOLD, FONT_CHINESE});
+    assets::addFontFiles(commission, own, {FONT_REGULAR, FONT_BOLD, FONT_HEI, FONT_IDEOGRAPHS});
   }
   const int made = workshop.run();
   for (const assets::Commission& commission : commissions) {

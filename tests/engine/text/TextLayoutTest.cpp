@@ -42,6 +42,13 @@ TEST(TextLayout, BreaksLinesBetweenWords) {
   EXPECT_THAT(linesOf(U"", 50), ElementsAre(""));
 }
 
+TEST(TextLayout, KeepsMarksWithTheirWords) {
+  EXPECT_THAT(linesOf(U"Et toi ?", 70), ElementsAre("Et ", "toi ?"));
+  EXPECT_THAT(linesOf(U"dit « oui » : va", 90), ElementsAre("dit ", "« oui » : ", "va"));
+  EXPECT_THAT(linesOf(U"拼图（拼图）", 30), ElementsAre("拼图", "（拼", "图）"));
+  EXPECT_THAT(linesOf(U"拼图……好", 30), ElementsAre("拼", "图……", "好"));
+}
+
 TEST(TextLayout, MeasuresWithoutTheBlanksAtTheEndOfALine) {
   const TextLayout layout(U"AVA  \nA V", std::make_shared<SquareFont>(), 10);
   EXPECT_EQ(25, layout.lines()[0].width);

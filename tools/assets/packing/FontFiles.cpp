@@ -4,11 +4,15 @@
 #include <iterator>
 
 #include "tools/assets/font/BitmapFont.h"
+#include "tools/assets/font/FontSubset.h"
 
 namespace assets {
 namespace {
 
 constexpr const char* kFolder = "fnts/";
+
+// In the names of two animals. The font of Chinese lacks them.
+constexpr const char32_t* kRareIdeographs = U"㹢㺢䳭";
 
 void addCopy(Commission& commission, const std::filesystem::path& source, const std::string& name) {
   commission.workshop.add(
@@ -35,6 +39,14 @@ void addBitmapFont(Commission& commission, const Asset& asset, const std::filesy
                            }});
 }
 
+void addRareIdeographs(Commission& commission, const Asset& asset,
+                       const std::filesystem::path& font) {
+  commission.workshop.add(
+      {.files = {commission.edition.folder + "/" + kFolder + asset.name},
+       .sources = {font},
+       .make = [font] { return std::vector{subsetFont(font, kRareIdeographs)}; }});
+}
+
 }  // namespace
 
 void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
@@ -45,7 +57,9 @@ void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
       addBitmapFont(commission, asset, fonts.regular);
     } else if (asset.name.starts_with("PingFang")) {
       addCopy(commission, fonts.chinese, asset.name);
-      addLicence(commission, "DroidSansFallback-licence.txt");
+      addLicence(commission, "Chinese-licence.txt");
+    } else if (asset.name.starts_with("RareIdeographs")) {
+      addRareIdeographs(commission, asset, fonts.ideographs);
     } else if (asset.name.ends_with(".ttf")) {
       addCopy(commission, fonts.bold, asset.name);
     }

@@ -6,7 +6,8 @@ namespace assets {
 
 struct OutlineFonts {
   std::filesystem::path regular, bold;
-  std::filesystem::path chinese;  // has ideographs, but no Latin letters
+  std::filesystem::path chinese;
+  std::filesystem::path ideographs;  // has the rare ones too
 };
 
 // Commissions the bitmap font, the outline fonts and their licences.
