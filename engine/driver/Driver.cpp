@@ -1,5 +1,6 @@
 #include "engine/driver/Driver.h"
 
+#include <algorithm>
 #include <cmath>
 #include <fstream>
 #include <sstream>
@@ -11,6 +12,7 @@
 #include "engine/device/Device.h"
 #include "engine/device/Invocations.h"
 #include "engine/driver/Sight.h"
+#include "engine/driver/TextCheck.h"
 #include "engine/driver/TreeWriter.h"
 #include "engine/platform/PictureFile.h"
 #include "engine/sound/Mixer.h"
@@ -168,12 +170,41 @@ DisplayObject* Driver::find(const std::string& textOrName) const {
   return lookFor(textOrName).object;
 }
 
-Sight Driver::lookFor(const std::string& textOrName) const {
+/// The layer above the game first.
+void Driver::visitAll(const std::function<bool(const Sight&, const Matrix&)>& visit) const {
   Stage& overlay = application_.overlay();
   const Matrix pixelsToPoints = application_.stage().pixelMatrix().inverted();
   const Rect window = pixelsToPoints.mapBounds(overlay.viewport());
-  const Sight above = look(overlay, textOrName, pixelsToPoints, window);
-  return above.object ? above : look(application_.stage(), textOrName, {}, window);
+  const auto visitIn = [&](Stage& stage, const Matrix& toPoints) {
+    return visitSights(stage, toPoints, window,
+                       [&](const Sight& sight) { return visit(sight, toPoints); });
+  };
+  if (!visitIn(overlay, pixelsToPoints)) visitIn(application_.stage(), {});
+}
+
+Sight Driver::lookFor(const std::string& textOrName) const {
+  Words wanted = translation_ ? translation_(textOrName) : Words();
+  wanted.push_back(textOrName);
+  Sight found;
+  visitAll([&](const Sight& sight, const Matrix&) {
+    const DisplayObject& object = *sight.object;
+    const bool matches =
+        object.name() == textOrName ||
+        std::find(wanted.begin(), wanted.end(), object.shownText()) != wanted.end();
+    if (matches) found = sight;
+    return matches;
+  });
+  return found;
+}
+
+std::string Driver::misfits() const {
+  std::string list;
+  visitAll([&list](const Sight& sight, const Matrix& toPoints) {
+    const std::string fault = faultOfText(sight, toPoints);
+    if (!fault.empty()) list += fault + ": " + sight.object->shownText() + "\n";
+    return false;
+  });
+  return list;
 }
 
 void Driver::key(unsigned code) {
@@ -300,6 +331,11 @@ const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
       {"tree", "", "prints the display list",
        [](Driver& driver, const Words& words) {
          driver.out_ << driver.tree();
+         return words.empty();
+       }},
+      {"misfits", "", "prints the texts that are cut, broken within a word or shrunk too far",
+       [](Driver& driver, const Words& words) {
+         driver.out_ << driver.misfits();
          return words.empty();
        }},
       {"shot", "FILE", "writes a picture of the window, a PNG",

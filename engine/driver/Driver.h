@@ -7,7 +7,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/geometry/Point.h"
+#include "engine/geometry/Matrix.h"
 
 namespace engine {
 
@@ -41,6 +41,14 @@ class Driver {
   bool tapOn(const std::string& textOrName);
   /// Nothing when no object that can be seen has it.
   DisplayObject* find(const std::string& textOrName) const;
+
+  /// Texts for which a word of a script may stand, beside itself: the key of a text in any
+  /// language.
+  using Translation = std::function<std::vector<std::string>(const std::string&)>;
+  void setTranslation(Translation translation) { translation_ = std::move(translation); }
+
+  /// The texts that can be seen but not well read, one a line, each with the reason.
+  std::string misfits() const;
 
   void key(unsigned code);
   void type(const std::string& text);
@@ -79,6 +87,7 @@ class Driver {
 
   static const std::vector<ScriptCommand>& scriptCommands();
   void send(int kind, int finger, Point point);
+  void visitAll(const std::function<bool(const Sight&, const Matrix& toPoints)>& visit) const;
   Sight lookFor(const std::string& textOrName) const;
   bool execute(std::vector<std::string> words);
   bool touchTogether(const std::vector<std::string>& words);
@@ -86,6 +95,7 @@ class Driver {
 
   Application& application_;
   std::ostream& out_;
+  Translation translation_;
   std::map<int, Point> fingers_;
   std::map<std::string, Command> commands_;
   bool isOneStep_ = false;  // what fingers do is collected for the next step

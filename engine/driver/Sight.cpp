@@ -13,9 +13,9 @@ bool isWithin(const Rect& area, const Rect& window) {
 
 }  // namespace
 
-Sight look(DisplayObject& object, const std::string& textOrName, const Matrix& toPoints,
-           const Rect& window) {
-  if (!object.visible() || object.alpha() == 0) return {};
+bool visitSights(DisplayObject& object, const Matrix& toPoints, const Rect& window,
+                 const std::function<bool(const Sight&)>& visit) {
+  if (!object.visible() || object.alpha() == 0) return false;
   const Mask* mask = object.mask();
   Rect shown = window;
   if (mask && mask->isRectangle()) {
@@ -25,14 +25,11 @@ Sight look(DisplayObject& object, const std::string& textOrName, const Matrix& t
   if (auto* sprite = dynamic_cast<Sprite*>(&object)) {
     const auto& children = sprite->children();
     for (auto child = children.rbegin(); child != children.rend(); ++child) {
-      const Sight sight = look(**child, textOrName, toPoints, shown);
-      if (sight.object) return sight;
+      if (visitSights(**child, toPoints, shown, visit)) return true;
     }
   }
-  if (object.shownText() != textOrName && object.name() != textOrName) return {};
   const Rect area = toPoints.mapBounds(object.bounds(object.stage()));
-  if (!isWithin(area, shown)) return {};
-  return {&object, area.isEmpty() ? area : area.cutWith(shown)};
+  return isWithin(area, shown) && visit({&object, area.isEmpty() ? area : area.cutWith(shown)});
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "engine/geometry/Matrix.h"
@@ -14,9 +15,9 @@ struct Sight {
   Rect area;  ///< without what lies beyond the window or a rectangle that cuts it
 };
 
-/// The topmost object with that text or name, at or below `object`, of which anything can be seen;
-/// otherwise a sight of nothing. `toPoints` maps from its stage to the space of `window`.
-Sight look(DisplayObject& object, const std::string& textOrName, const Matrix& toPoints,
-           const Rect& window);
+/// Tells of everything at or below `object` of which anything can be seen, the topmost first, until
+/// `visit` answers true; whether it did. `toPoints` maps from its stage to the space of `window`.
+bool visitSights(DisplayObject& object, const Matrix& toPoints, const Rect& window,
+                 const std::function<bool(const Sight&)>& visit);
 
 }  // namespace engine

@@ -7,11 +7,13 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
+#include "engine/base/Text.h"
 #include "engine/base/Time.h"
 #include "engine/data/ScriptedHttp.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
 #include "gallery/Gallery.h"
+#include "locaisation/Lang.h"
 #include "main/PuzzlePlayer.h"
 #include "main/Start.h"
 
@@ -45,6 +47,11 @@ int main(int argc, char** argv) {
   engine::provide<engine::Http>(engine::make<engine::ScriptedHttp>());
   tarso::start(*options);
   engine::Driver driver(engine::Application::instance(), std::cout);
+  driver.setTranslation([](const std::string& word) {
+    const std::string* text = tarso::Lang::find(word);
+    return text && !text->empty() ? std::vector{*text, engine::toUpper(*text)}
+                                  : std::vector<std::string>();
+  });
   if (options->gallery) {
     driver.add("scene", [](const std::vector<std::string>& words) {
       return words.size() == 1 &&

@@ -14,6 +14,7 @@
 #include "engine/driver/Driver.h"
 #include "engine/motion/Tween.h"
 #include "engine/sound/SoundEffect.h"
+#include "engine/text/TextField.h"
 
 namespace engine {
 namespace {
@@ -175,6 +176,39 @@ TEST_F(DriverTest, FollowsLinksAndListsWhatWasPlayed) {
   EXPECT_TRUE(driver.run(script));
   EXPECT_EQ("game://x?code=A", link);
   EXPECT_EQ("tone.mp3 0.5\n", out.str());
+}
+
+TEST_F(DriverTest, NamesTheTextsThatNobodyCanRead) {
+  Application& application = Application::instance();
+  application.stage().setStageSize(320, 568);
+  application.startStage();
+  const auto add = [&](double x, double width, const std::string& text) {
+    const auto field = make<TextField>(width, 30, text, TextFormat{.font = "Arial", .size = 20});
+    field->setX(x);
+    return application.stage().addChild(field);
+  };
+  add(0, 200, "fine");
+  add(0, 20, "fragile")->setWrapping(false);
+  add(0, 20, "broken");
+  add(0, 20, "shrunken")->setShrinking(true);
+  add(300, 200, "leaving");
+  Driver driver(application, out);
+  EXPECT_EQ(driver.misfits(),
+            "cut at a side: leaving\nshrunk too far: shrunken\n"
+            "broken within a word: broken\nlarger than its box: fragile\n");
+}
+
+TEST_F(DriverTest, FindsTextsByWhatTheyAreCalledInAScript) {
+  Application& application = Application::instance();
+  application.startStage();
+  application.stage().addChild(make<TextField>(200, 30, "WEITER", TextFormat{}));
+  Driver driver(application, out);
+  EXPECT_FALSE(driver.find("CONTINUE"));
+  driver.setTranslation([](const std::string& word) {
+    return std::vector<std::string>{word == "CONTINUE" ? "WEITER" : word};
+  });
+  EXPECT_TRUE(driver.find("CONTINUE"));
+  EXPECT_TRUE(driver.find("WEITER"));
 }
 
 }  // namespace

@@ -36,7 +36,7 @@ std::u32string signs() {
   for (char32_t sign = 0xA0; sign <= 0xFF; ++sign) {
     if (sign != 0xAD) all += sign;  // a soft hyphen shows nothing
   }
-  return all + U"āğŒœ„“”‘’•€™–—…";
+  return all + U"ĀāĞğŒœ„“”‘’•€™–—…";
 }
 
 class Face {
