@@ -10,8 +10,13 @@ namespace engine {
 
 // Picture files in memory. Any thread may call these.
 
-/// PNG or JPEG; nothing when the bytes are neither or are damaged, or the picture is larger than
-/// any that a device could show (16384 pixels a side).
+/// What a picture may measure: more costs too much memory, and no device shows longer sides.
+constexpr std::size_t MOST_PIXELS = 40'000'000;
+constexpr std::size_t LONGEST_SIDE = 16384;
+
+/// PNG or JPEG; nothing when the bytes are neither, are damaged or end too early, or when the
+/// picture is too large. A JPEG that is too large is halved while it is read, up to three times, and
+/// photos are turned upright.
 std::optional<Bitmap> decodePicture(std::string_view bytes);
 
 std::string encodePng(const Bitmap& bitmap);
