@@ -121,6 +121,8 @@ class CurlHttp::Transfers {
 
   static std::size_t onContent(const char* content, std::size_t, std::size_t size,
                                Transfer* transfer) {
+    const std::size_t longest = transfer->request->longestReply;
+    if (longest > 0 && transfer->body.size() + size > longest) return 0;  // ends the transfer
     transfer->body.append(content, size);
     return size;
   }

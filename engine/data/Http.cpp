@@ -8,6 +8,7 @@ namespace engine {
 namespace {
 
 constexpr double REPLY_TIMEOUT = 60000;
+constexpr std::size_t LONGEST_REPLY = 4'000'000;
 
 std::string encodeForm(const Json& fields) {
   std::string form;
@@ -25,11 +26,11 @@ Http& Http::instance() {
 }
 
 std::shared_ptr<HttpRequest> Http::get(const std::string& url) {
-  return start(HttpRequest::Method::Get, url, {}, REPLY_TIMEOUT);
+  return start(HttpRequest::Method::Get, url, {}, REPLY_TIMEOUT, LONGEST_REPLY);
 }
 
 std::shared_ptr<HttpRequest> Http::post(const std::string& url, const Json& fields) {
-  return start(HttpRequest::Method::Post, url, encodeForm(fields), REPLY_TIMEOUT);
+  return start(HttpRequest::Method::Post, url, encodeForm(fields), REPLY_TIMEOUT, LONGEST_REPLY);
 }
 
 std::shared_ptr<HttpRequest> Http::probe(const std::string& url) {
@@ -37,12 +38,13 @@ std::shared_ptr<HttpRequest> Http::probe(const std::string& url) {
 }
 
 std::shared_ptr<HttpRequest> Http::download(const std::string& url) {
-  return start(HttpRequest::Method::Get, url, {}, 0);
+  return start(HttpRequest::Method::Get, url);
 }
 
 std::shared_ptr<HttpRequest> Http::start(HttpRequest::Method method, const std::string& url,
-                                         std::string form, double timeoutMilliseconds) {
-  auto request = make<HttpRequest>(method, url, std::move(form), timeoutMilliseconds);
+                                         std::string form, double timeoutMilliseconds,
+                                         std::size_t longestReply) {
+  auto request = make<HttpRequest>(method, url, std::move(form), timeoutMilliseconds, longestReply);
   send(request);
   return request;
 }

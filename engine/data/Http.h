@@ -19,14 +19,14 @@ class Http : public Object {
  public:
   static Http& instance();
 
-  // For short replies: they end by time after a minute.
+  // For short replies: they end by time after a minute, and after four million bytes.
   std::shared_ptr<HttpRequest> get(const std::string& url);
   /// The members of `fields` are sent as a form.
   std::shared_ptr<HttpRequest> post(const std::string& url, const Json& fields);
   /// Asks for no content: the reply tells whether the address can be reached.
   std::shared_ptr<HttpRequest> probe(const std::string& url);
 
-  /// Never ended by time.
+  /// Never ended by time, and as long as it may be.
   std::shared_ptr<HttpRequest> download(const std::string& url);
 
   /// The device may have come online, gone offline or changed its network.
@@ -40,7 +40,8 @@ class Http : public Object {
 
  private:
   std::shared_ptr<HttpRequest> start(HttpRequest::Method method, const std::string& url,
-                                     std::string form, double timeoutMilliseconds);
+                                     std::string form = {}, double timeoutMilliseconds = 0,
+                                     std::size_t longestReply = 0);
 };
 
 /// As a value in an address or a form: all but letters, digits and "-_.~" as %XX.

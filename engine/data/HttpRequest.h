@@ -10,7 +10,7 @@ namespace engine {
 struct HttpReply {
   enum class Failure {
     None,         ///< the server answered, with whatever status
-    Unreachable,  ///< or the connection broke
+    Unreachable,  ///< or the connection broke, or the reply is too long
     TimedOut,
     Refused,  ///< only http and https are asked, also after a redirection
   };
@@ -30,6 +30,7 @@ class HttpRequest : public Object {
   const std::string url;
   const std::string form;            ///< what is posted, encoded
   const double timeoutMilliseconds;  ///< 0 for none
+  const std::size_t longestReply;    ///< in bytes, 0 for any
 
   /// Bytes received so far, and all that will come, 0 when that is not known.
   Signal<double, double> progress;
@@ -40,11 +41,13 @@ class HttpRequest : public Object {
   void close() { isOpen_ = false; }
   bool isOpen() const { return isOpen_; }
 
-  HttpRequest(Method method, std::string url, std::string form, double timeoutMilliseconds)
+  HttpRequest(Method method, std::string url, std::string form, double timeoutMilliseconds,
+              std::size_t longestReply = 0)
       : method(method),
         url(std::move(url)),
         form(std::move(form)),
-        timeoutMilliseconds(timeoutMilliseconds) {}
+        timeoutMilliseconds(timeoutMilliseconds),
+        longestReply(longestReply) {}
 
  private:
   std::atomic<bool> isOpen_ = true;  // also read by the thread that transfers

@@ -4,57 +4,79 @@
 #include <deque>
 #include <exception>
 #include <mutex>
+#include <thread>
 
 #include "engine/data/Jobs.h"
 
 namespace engine {
 
 struct JobQueue::State {
-  std::mutex mutex;
-  std::condition_variable finished;
-  std::deque<std::function<void()>> waiting;
-  bool isServed = false;
+  struct Piece {
+    int place;  // among the answers that Jobs waits for
+    std::function<void()> work;
+  };
 
-  /// Nothing, and the end of the service, when none is left.
-  std::function<void()> next() {
-    const std::lock_guard lock(mutex);
-    if (waiting.empty()) {
-      isServed = false;
-      finished.notify_all();
-      return {};
-    }
-    auto work = std::move(waiting.front());
-    waiting.pop_front();
-    return work;
-  }
+  const std::shared_ptr<Jobs> jobs = share(&Jobs::instance());
+  std::mutex mutex;
+  std::condition_variable changed;
+  std::deque<Piece> waiting;
+  bool isWorking = false;
+  bool isClosing = false;
+  std::thread thread;
 
   void serve() {
-    std::exception_ptr error;
-    while (const auto work = next()) {
-      try {
-        work();
-      } catch (...) {
-        error = std::current_exception();
-      }
+    std::unique_lock lock(mutex);
+    for (;;) {
+      changed.wait(lock, [this] { return isClosing || !waiting.empty(); });
+      if (waiting.empty()) return;
+      Piece piece = std::move(waiting.front());
+      waiting.pop_front();
+      isWorking = true;
+      lock.unlock();
+      perform(std::move(piece));
+      lock.lock();
+      isWorking = false;
+      changed.notify_all();
     }
-    if (error) std::rethrow_exception(error);
+  }
+
+  void perform(Piece piece) const {
+    std::exception_ptr error;
+    try {
+      piece.work();
+    } catch (...) {
+      error = std::current_exception();
+    }
+    // The answer takes the work along, so that nothing of it is destroyed on this thread.
+    jobs->answer(piece.place, [work = std::move(piece.work), error] {
+      if (error) std::rethrow_exception(error);
+    });
   }
 };
 
-JobQueue::JobQueue() : state_(std::make_shared<State>()) {}
+JobQueue::JobQueue() : state_(std::make_unique<State>()) {}
 
-JobQueue::~JobQueue() { finish(); }
+JobQueue::~JobQueue() {
+  {
+    const std::lock_guard lock(state_->mutex);
+    state_->isClosing = true;
+  }
+  state_->changed.notify_all();
+  if (state_->thread.joinable()) state_->thread.join();
+}
 
 void JobQueue::run(std::function<void()> work) {
   const std::lock_guard lock(state_->mutex);
-  state_->waiting.push_back(std::move(work));
-  if (std::exchange(state_->isServed, true)) return;
-  Jobs::instance().run([state = state_] { state->serve(); });
+  state_->waiting.push_back({state_->jobs->expect(), std::move(work)});
+  if (!state_->thread.joinable()) {
+    state_->thread = std::thread([state = state_.get()] { state->serve(); });
+  }
+  state_->changed.notify_all();
 }
 
 void JobQueue::finish() const {
   std::unique_lock lock(state_->mutex);
-  state_->finished.wait(lock, [this] { return !state_->isServed; });
+  state_->changed.wait(lock, [this] { return state_->waiting.empty() && !state_->isWorking; });
 }
 
 }  // namespace engine

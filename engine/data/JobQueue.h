@@ -8,10 +8,14 @@
 namespace engine {
 
 /// Work off the main thread that is done one piece after another, in the order in which it was
-/// given, such as writing a file and deleting it.
+/// given, such as writing a file and deleting it. It has a thread of its own, so that no other job
+/// can hold it up.
+///
+/// An error thrown by the work is reported as an uncaught one; what follows is done all the same.
 class JobQueue : public Object {
  public:
   JobQueue();
+  /// Waits until all of it is done.
   ~JobQueue() override;
 
   void run(std::function<void()> work);
@@ -21,7 +25,7 @@ class JobQueue : public Object {
 
  private:
   struct State;
-  const std::shared_ptr<State> state_;
+  const std::unique_ptr<State> state_;
 };
 
 }  // namespace engine

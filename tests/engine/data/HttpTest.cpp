@@ -92,6 +92,14 @@ TEST_F(HttpTest, TellsWhetherAnAddressCanBeReached) {
   EXPECT_EQ(replyTo(Http::instance().probe(url)).failure, Failure::Unreachable);
 }
 
+TEST_F(HttpTest, AnEndlessReplyEndsUnlessItIsADownload) {
+  const std::string large(5000000, 'x');
+  LocalServer server([&](const std::string&) { return LocalServer::reply("200 OK", large); });
+  EXPECT_FALSE(replyTo(Http::instance().get(server.url)).arrived());
+  EXPECT_FALSE(replyTo(Http::instance().post(server.url, {{"a", 1}})).arrived());
+  EXPECT_EQ(replyTo(Http::instance().download(server.url)).body.size(), large.size());
+}
+
 class ImpatientHttp : public CurlHttp {
  public:
   using CurlHttp::send;

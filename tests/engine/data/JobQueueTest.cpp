@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include <chrono>
+#include <mutex>
 #include <thread>
 #include <vector>
 
@@ -30,6 +31,20 @@ TEST(JobQueue, WorksInOrderAlsoAfterAnError) {
   EXPECT_TRUE(std::is_sorted(done.begin(), done.end()));
   Jobs::instance().finishAll();
   EXPECT_EQ(UncaughtErrors::count(), errors + 1);
+}
+
+TEST(JobQueue, IsNotHeldUpByOtherJobs) {
+  Services::dropAll();
+  std::mutex held;
+  std::unique_lock hold(held);
+  for (int i = 0; i < 8; ++i) Jobs::instance().run([&held] { std::lock_guard wait(held); });
+  bool done = false;
+  const auto queue = make<JobQueue>();
+  queue->run([&done] { done = true; });
+  queue->finish();
+  EXPECT_TRUE(done);
+  hold.unlock();
+  Jobs::instance().finishAll();
 }
 
 TEST(JobQueue, FinishesItsWorkWhenTheProgramCloses) {
