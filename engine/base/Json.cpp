@@ -4,17 +4,20 @@
 #include <cmath>
 #include <cstdint>
 #include <limits>
+#include <vector>
 
 namespace engine {
 namespace {
 
-constexpr int DEEPEST = 256;
+constexpr std::size_t DEEPEST = 256;
+constexpr int MOST_MEMBERS = 20000;  // each further one is compared with all before it
 constexpr double LARGEST_EXACT = 9007199254740992.0;  // 2 to the 53rd
 const Json ABSENT = nullptr;
 
-/// Whether brackets outside of texts are nested within the limit, before anything recurses.
-bool isShallow(std::string_view text) {
-  int depth = 0;
+/// Whether brackets outside of texts are nested and filled within the limits, before anything
+/// recurses or is kept.
+bool isModest(std::string_view text) {
+  std::vector<int> members = {0};  // of what is open, from the outside in
   bool inText = false;
   for (std::size_t i = 0; i < text.size(); ++i) {
     const char c = text[i];
@@ -26,12 +29,39 @@ bool isShallow(std::string_view text) {
     } else if (c == '"') {
       inText = true;
     } else if (c == '[' || c == '{') {
-      if (++depth > DEEPEST) return false;
+      if (members.size() > DEEPEST) return false;
+      members.push_back(0);
     } else if (c == ']' || c == '}') {
-      --depth;
+      if (members.size() > 1) members.pop_back();
+    } else if (c == ':' && ++members.back() > MOST_MEMBERS) {
+      return false;
     }
   }
   return true;
+}
+
+/// The number of an escaped character, "\\uXXXX", or 0.
+unsigned escapedAt(std::string_view text, std::size_t place) {
+  constexpr std::size_t LENGTH = 6;
+  if (place + LENGTH > text.size() || text.substr(place, 2) != "\\u") return 0;
+  unsigned number = 0;
+  const char* end = text.data() + place + LENGTH;
+  return std::from_chars(end - 4, end, number, 16).ptr == end ? number : 0;
+}
+
+/// A name that was cut in the middle of an emoji ends with half of it, which no text can hold and
+/// which would make the whole reply unreadable. It becomes U+FFFD.
+std::string withoutHalves(std::string_view text) {
+  std::string mended(text);
+  const auto isFirstHalf = [](unsigned sign) { return sign >> 10 == 0xD800 >> 10; };
+  const auto isSecondHalf = [](unsigned sign) { return sign >> 10 == 0xDC00 >> 10; };
+  for (std::size_t i = text.find('\\'); i < text.size(); i = text.find('\\', i)) {
+    const unsigned sign = escapedAt(text, i);
+    const bool isPair = isFirstHalf(sign) && isSecondHalf(escapedAt(text, i + 6));
+    if (!isPair && (isFirstHalf(sign) || isSecondHalf(sign))) mended.replace(i + 2, 4, "fffd");
+    i += isPair ? 12 : 2;
+  }
+  return mended;
 }
 
 bool hasFractionType(const Json& value) {
@@ -72,8 +102,11 @@ double parseNumber(std::string_view text) {
 
 std::optional<Json> parseJson(std::string_view text) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
-  if (!isShallow(text)) return std::nullopt;
-  Json value = Json::parse(text, nullptr, false);
+  if (!isModest(text)) return std::nullopt;
+  const bool mayHoldHalves =
+      text.find("\\ud") != std::string_view::npos || text.find("\\uD") != std::string_view::npos;
+  Json value = mayHoldHalves ? Json::parse(withoutHalves(text), nullptr, false)
+                             : Json::parse(text, nullptr, false);
   if (value.is_discarded()) return std::nullopt;
   return value;
 }

@@ -10,8 +10,8 @@ namespace engine {
 /// Members keep their order, and unknown ones survive reading, changing and writing.
 using Json = nlohmann::ordered_json;
 
-/// Nothing when the text is not JSON or is nested deeper than any honest file; the text "null" is a
-/// null value.
+/// Nothing when the text is not JSON, or is nested deeper or has objects with more members than any
+/// honest file; the text "null" is a null value.
 std::optional<Json> parseJson(std::string_view text);
 
 /// Compact text. Whole numbers are written without fraction and exponent however they are held, and

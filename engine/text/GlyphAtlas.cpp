@@ -20,16 +20,31 @@ constexpr int SHIFTS = 4;
 /// What was put where, to fill the picture again after the graphics context was lost.
 struct GlyphAtlas::Page {
   struct Part {
-    int x;
-    int y;
-    Bitmap picture;
+    int x, y, width, height;
+    std::vector<std::uint8_t> opacity;
   };
   int side;
   std::vector<Part> parts;
 
+  void add(int x, int y, const Bitmap& cell) {
+    Part& part = parts.emplace_back(Part{x, y, cell.width(), cell.height(), {}});
+    part.opacity.reserve(static_cast<std::size_t>(part.width) * part.height);
+    for (int row = 0; row < part.height; ++row) {
+      for (int column = 0; column < part.width; ++column) {
+        part.opacity.push_back(static_cast<std::uint8_t>(cell.alphaAt(column, row)));
+      }
+    }
+  }
+
   Bitmap picture() const {
     Bitmap whole(side, side);
-    for (const Part& part : parts) whole.place(part.picture, part.x, part.y);
+    for (const Part& part : parts) {
+      const std::uint8_t* from = part.opacity.data();
+      for (int row = part.y; row < part.y + part.height; ++row, from += part.width) {
+        std::transform(from, from + part.width, whole.row(row) + part.x,
+                       [](std::uint8_t opacity) { return opacity * 0x01010101U; });
+      }
+    }
     return whole;
   }
 };
@@ -48,27 +63,34 @@ std::size_t GlyphAtlas::KeyHash::operator()(const Key& key) const {
 GlyphAtlas::Drawing GlyphAtlas::draw(const std::vector<Letter>& letters, double pixelSize) {
   Drawing drawing;
   if (!page_) turnPage();
-  while (!place(letters, pixelSize, drawing.patches)) {
-    if (glyphs_.empty() && side_ == LARGEST_SIDE) break;  // larger than any screen
+  int coarseness = 1;
+  bool isEmptyPage = false;
+  while (!place(letters, pixelSize, coarseness, drawing.patches)) {
+    // One text may have more letters than any page holds: they are drawn smaller and stretched.
+    if (isEmptyPage && side_ == LARGEST_SIDE) coarseness *= 2;
     turnPage();
+    isEmptyPage = true;
     drawing.patches.clear();
   }
   drawing.texture = texture_;
   return drawing;
 }
 
-bool GlyphAtlas::place(const std::vector<Letter>& letters, double pixelSize,
+bool GlyphAtlas::place(const std::vector<Letter>& letters, double pixelSize, int coarseness,
                        std::vector<Patch>& patches) {
   for (const Letter& letter : letters) {
-    const double quarters = std::round(letter.pen.x * SHIFTS);
+    const Point pen = letter.pen * (1.0 / coarseness);
+    const double quarters = std::round(pen.x * SHIFTS);
     const double whole = std::floor(quarters / SHIFTS);
-    const Glyph* found = glyph(letter, pixelSize, static_cast<int>(quarters - whole * SHIFTS));
+    const Glyph* found =
+        glyph(letter, pixelSize / coarseness, static_cast<int>(quarters - whole * SHIFTS));
     if (!found) return false;
     const Rect& place = found->place;
     if (place.isEmpty()) continue;
     const auto part = texture_->part(place);
     patches.push_back(patchOver(
-        {whole + found->left, std::round(letter.pen.y) + found->top, place.width, place.height},
+        {(whole + found->left) * coarseness, (std::round(pen.y) + found->top) * coarseness,
+         place.width * coarseness, place.height * coarseness},
         part.get()));
   }
   return true;
@@ -93,7 +115,7 @@ const GlyphAtlas::Glyph* GlyphAtlas::glyph(const Letter& letter, double pixelSiz
     cell.place(drawn.picture, BORDER, BORDER);
     const int x = static_cast<int>(glyph.place.x), y = static_cast<int>(glyph.place.y);
     GraphicsDevice::instance().update(texture_->pixels(), x, y, cell);
-    page_->parts.push_back({x, y, std::move(cell)});
+    page_->add(x, y, cell);
   }
   return &(glyphs_[key] = glyph);
 }

@@ -45,7 +45,9 @@ class GlyphAtlas : public Object {
     std::size_t operator()(const Key& key) const;
   };
 
-  bool place(const std::vector<Letter>& letters, double pixelSize, std::vector<Patch>& patches);
+  /// False when the page is full. The letters are drawn in a size `coarseness` times smaller.
+  bool place(const std::vector<Letter>& letters, double pixelSize, int coarseness,
+             std::vector<Patch>& patches);
   const Glyph* glyph(const Letter& letter, double pixelSize, int shift);
   bool findRoom(int width, int height, Rect& place);
   void turnPage();

@@ -25,6 +25,24 @@ TEST(Json, AnswersDamagedAndHostileTexts) {
   EXPECT_TRUE(parseJson("null")->is_null());
 }
 
+TEST(Json, RefusesObjectsThatWouldTakeSecondsToRead) {
+  std::string text = "{";
+  for (int i = 0; i < 80000; ++i) text += "\"" + std::to_string(i) + "\":1,";
+  EXPECT_FALSE(parseJson(text + "\"z\":1}"));
+}
+
+TEST(Json, ReplacesHalfAnEmoji) {
+  const std::pair<const char*, const char*> cases[] = {
+      {R"(["\ud83d\ude00"])", R"(["😀"])"},  {R"(["Zo\ud83d"])", R"(["Zo�"])"},
+      {R"(["\uDE00\uD83D"])", R"(["��"])"}, {R"(["\ud83d\ud83d\ude00"])", R"(["�😀"])"},
+      {R"(["\\ud83d"])", R"(["\\ud83d"])"}, {R"(["\ud83d\n"])", R"(["�\n"])"}};
+  for (const auto& [text, read] : cases) {
+    const auto value = parseJson(text);
+    ASSERT_TRUE(value) << text;
+    EXPECT_EQ(writeJson(*value), read);
+  }
+}
+
 TEST(Json, ConvertsLoosely) {
   struct Case {
     Json value;

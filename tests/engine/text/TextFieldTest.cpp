@@ -3,6 +3,7 @@
 #include "engine/base/Services.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Stage.h"
+#include "engine/text/GlyphAtlas.h"
 #include "engine/text/TextField.h"
 #include "tests/engine/text/PrintedFont.h"
 
@@ -145,6 +146,15 @@ TEST_F(TextFieldTest, DrawsAllFontsAndSizesFromOnePicture) {
   GraphicsDevice::instance().restoreContext();
   const Bitmap after = stage->capture();
   EXPECT_TRUE(std::equal(before.row(0), before.row(before.height()), after.row(0)));
+}
+
+TEST_F(TextFieldTest, DrawsMoreLettersThanAPageHolds) {
+  const auto font = FontCatalogue::instance().find("narrow");
+  std::vector<GlyphAtlas::Letter> letters;
+  for (char32_t sign = 'A'; sign <= 'Z'; ++sign) letters.push_back({font.get(), sign, {0, 2000}});
+  const auto drawing = GlyphAtlas::instance().draw(letters, 2000);
+  ASSERT_EQ(drawing.patches.size(), letters.size());
+  EXPECT_NEAR(drawing.patches[7][2].y - drawing.patches[7][0].y, 1400, 40) << "the height of an H";
 }
 
 TEST_F(TextFieldTest, KeepsTheFontThatItWasMadeWith) {
