@@ -15,9 +15,9 @@ std::string faultOfText(const Sight& sight, const Matrix& toPoints) {
   if (layout.size() < field->format().size * SMALLEST) return "shrunk too far";
   const Rect text = field->textBounds();
   const Rect box = field->bounds(field);
-  if (text.width > box.width + TOLERANCE || text.height > box.height + TOLERANCE) {
-    return "larger than its box";
-  }
+  // Boxes as high as one line are often a little lower than its letters need.
+  const bool isTooHigh = text.height > box.height + layout.lineHeight() / 2;
+  if (text.width > box.width + TOLERANCE || isTooHigh) return "larger than its box";
   // Lists cut their first and last rows, so above and below it means nothing.
   const Rect shown = field->matrixTo(field->stage()).then(toPoints).mapBounds(text);
   const bool isCut = shown.x < sight.area.x - TOLERANCE ||

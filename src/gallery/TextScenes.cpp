@@ -3,6 +3,7 @@
 #include "engine/text/TextField.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
+#include "locaisation/Lang.h"
 #include "resources/Fonts.h"
 
 namespace tarso {
@@ -53,6 +54,41 @@ const GalleryScene TEXT_SIZES("Engine: sizes of text", [](GalleryPage& page) {
     page.add("", text);
   }
 });
+
+/// In the language of the run, each text in a box as large as where it stands in the game.
+const GalleryScene LANGUAGE("Texts of the language",
+                            [](GalleryPage& page) {
+                              struct Place {
+                                const char* key;
+                                double width, height, size;
+                              };
+                              for (const Place& place : {
+                                       Place{"MENU_HOME", 55, 16, 14},
+                                       {"MENU_FEED", 55, 16, 14},
+                                       {"MENU_PACKS", 55, 16, 14},
+                                       {"MENU_CHALLENGES", 55, 16, 14},
+                                       {"INSTRUCTIONS_BLITZ_BODY", 280, 40, 18},
+                                       {"INSTRUCTIONS_PATIENCE_BODY", 200, 60, 18},
+                                       {"PP_OFFER_RATE_TITLE", 280, 30, 22},
+                                       {"ADVANCED_CLEAR_UP_BODY", 280, 70, 18},
+                                       {"PACK_DESCRIPTION_MQ_CLASSIC_00", 280, 70, 18},
+                                       {"QUIZ_WHERE_IS_LANDMARK", 280, 50, 18},
+                                       {"OKAPI", 130, 30, 18},
+                                       {"RAGGIANA_BIRDOFPARADISE", 130, 30, 18},
+                                   }) {
+                                const auto holder = make<engine::Sprite>();
+                                holder->addChild(make<engine::Quad>(place.width, place.height,
+                                                                    Colours::ROW_PAPER));
+                                holder
+                                    ->addChild(make<TextField>(
+                                        place.width, place.height,
+                                        Lang::t(place.key, "<TARGET>", Lang::t("TREVI_FOUNTAIN")),
+                                        Fonts::getTextFormat(place.size, Colours::BLACK)))
+                                    ->setShrinking(true);
+                                page.add("", holder);
+                              }
+                            },
+                            Atlases::MAIN_MENU_ASSETS, {"MQ"});
 
 }  // namespace
 }  // namespace tarso
