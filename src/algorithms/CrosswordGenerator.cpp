@@ -115,7 +115,11 @@ class Attempt {
     for (int i = 0; i < length; ++i) {
       const Coords cell = place.cell(i);
       const char32_t present = letterAt(cell);
-      if (present == word[i]) continue;
+      if (present == word[i]) {
+        // Two letters in a row belong to a word along this line, which would be lost in this one.
+        if (i > 0 && letterAt(place.cell(i - 1)) != EMPTY) return false;
+        continue;
+      }
       if (present != EMPTY) return false;
       for (const Coords& side : sidesOf(cell, place.hor)) {
         if (letterAt(side) != EMPTY) return false;

@@ -46,6 +46,16 @@ TEST(CrosswordGenerator, HasNoLayoutForWordsThatShareNoLetter) {
   EXPECT_THAT(layoutsOf({}), IsEmpty());
 }
 
+TEST(CrosswordGenerator, LaysNoWordIntoAnother) {
+  const Words words = {"HEART", "HEARTS", "HATE", "STAR", "ART"};
+  for (int i = 0; i < 10; ++i) {  // each time some chances among many
+    for (const auto& field : CrosswordGenerator::getLayoutsFromWordList(words)) {
+      ASSERT_THAT(CrosswordGenerator::toLayout(field).getWords(), SizeIs(words.size()))
+          << testing::PrintToString(rowsOf(field));
+    }
+  }
+}
+
 TEST(CrosswordGenerator, SpellsExactlyTheWordsInCompactLayouts) {
   const Words words = {"BREAD", "BUTTER", "HONEY", "CHEESE", "OLIVES", "\u00C4SALMON"};
   const auto fields = CrosswordGenerator::getLayoutsFromWordList(words);

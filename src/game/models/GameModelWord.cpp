@@ -93,37 +93,32 @@ int GameModelWord::getRemainingAnswers() const {
 int GameModelWord::getNumFoundAnswers() const { return static_cast<int>(completedWords_.size()); }
 
 AnswerModels GameModelWord::checkForAnswers(bool updateModel) {
-  const std::vector<WordFinder::Word>& words =
-      wordFinder_.findWords(currentModelMap(), answerLetters_);
-  Verdict verdict = judge(words);
+  Verdict verdict = judge();
   if (updateModel) {
-    attemptToFixHerringsWithIPS(verdict);
-    const bool hasHerrings =
-        std::any_of(verdict.findings.begin(), verdict.findings.end(),
-                    [](const Finding& finding) { return finding.word->isHerring(); });
-    if (hasHerrings && adoptBoardIfItReadsAsTheSolution()) verdict = judge(words);
-    report(verdict);
+    // One exchange may put a second word right, or make room for another.
+    while (attemptToFixHerringsWithIPS(verdict)) verdict = judge();
+    const bool hasHerrings = std::any_of(verdict.words.begin(), verdict.words.end(),
+                                         [](const auto& word) { return word->isHerring(); });
+    if (hasHerrings && adoptBoardIfItReadsAsTheSolution()) verdict = judge();
   }
-  AnswerModels foundWords;
-  for (const Finding& finding : verdict.findings) {
-    if (!finding.isOutdated) foundWords.push_back(finding.word);
-  }
-  return foundWords;
+  std::erase_if(verdict.words, [this](const auto& word) { return imitatesCompletedAnswer(*word); });
+  if (updateModel) report(verdict.words);
+  return verdict.words;
 }
 
-GameModelWord::Verdict GameModelWord::judge(const std::vector<WordFinder::Word>& words) const {
+GameModelWord::Verdict GameModelWord::judge() {
+  const auto isRight = [this](const WordFinder::Word& word) { return !!findAnswerOfTiles(word); };
   Verdict verdict;
-  for (const WordFinder::Word& word : words) {
+  for (const auto& word : wordFinder_.findWords(currentModelMap(), answerLetters_, isRight)) {
     const std::shared_ptr<AnswerModel> answer = findAnswerOfTiles(word);
     if (!answer) {
-      verdict.findings.push_back(judgeFalseSolution(word));
+      verdict.words.push_back(judgeFalseSolution(word));
       continue;
     }
     verdict.standingAnswers.push_back(answer);
     if (isCompleted(*answer)) continue;
-    Finding right{std::make_shared<AnswerModel>(word.orientation, shareAll(word.tiles)), true};
-    right.word->setRealAnswer(answer, false);
-    verdict.findings.push_back(std::move(right));
+    verdict.words.push_back(std::make_shared<AnswerModel>(word.orientation, shareAll(word.tiles)));
+    verdict.words.back()->setRealAnswer(answer, false);
   }
   return verdict;
 }
@@ -139,40 +134,33 @@ std::shared_ptr<AnswerModel> GameModelWord::findAnswerOfTiles(const WordFinder::
   return answer == answerModels_.end() ? nullptr : *answer;
 }
 
-GameModelWord::Finding GameModelWord::judgeFalseSolution(const WordFinder::Word& word) const {
-  Finding herring{std::make_shared<AnswerModel>(word.orientation, shareAll(word.tiles))};
+std::shared_ptr<AnswerModel> GameModelWord::judgeFalseSolution(const WordFinder::Word& word) const {
+  const auto herring = std::make_shared<AnswerModel>(word.orientation, shareAll(word.tiles));
   for (const auto& answer : answerModels_) {
-    if (answer->answerWord() != herring.word->answerWord()) continue;
-    herring.word->setRealAnswer(answer, true);
-    if (isCompleted(*answer)) herring.isOutdated = true;
+    if (answer->answerWord() == herring->answerWord()) herring->setRealAnswer(answer, true);
   }
   return herring;
 }
 
-/// One exchange may put a second word right, or make room for another: so on until nothing changes.
-void GameModelWord::attemptToFixHerringsWithIPS(Verdict& verdict) {
-  for (bool fixed = true; fixed;) {
-    fixed = false;
-    for (Finding& finding : verdict.findings) {
-      if (finding.word->isHerring() && attemptToFix(finding, verdict.standingAnswers)) fixed = true;
-    }
-  }
+bool GameModelWord::imitatesCompletedAnswer(const AnswerModel& word) const {
+  return word.isHerring() &&
+         std::any_of(completedWords_.begin(), completedWords_.end(), [&](const auto& completed) {
+           return completed->answerWord() == word.answerWord();
+         });
 }
 
-bool GameModelWord::attemptToFix(Finding& finding, AnswerModels& standingAnswers) {
-  for (const auto& answer : answerModels_) {
-    if (answer->answerWord() != finding.word->answerWord() || isCompleted(*answer) ||
-        contains(standingAnswers, answer) ||
-        !exchangeWrongGroups(*finding.word, *answer, standingAnswers)) {
-      continue;
-    }
-    standingAnswers.push_back(answer);
-    finding.word->setRealAnswer(answer, false);
-    finding.isNewlyRight = true;
-    finding.isOutdated = false;
-    return true;
-  }
-  return false;
+bool GameModelWord::attemptToFixHerringsWithIPS(const Verdict& verdict) {
+  return std::any_of(verdict.words.begin(), verdict.words.end(), [&](const auto& word) {
+    return word->isHerring() && attemptToFix(*word, verdict.standingAnswers);
+  });
+}
+
+bool GameModelWord::attemptToFix(const AnswerModel& herring, const AnswerModels& standingAnswers) {
+  return std::any_of(answerModels_.begin(), answerModels_.end(), [&](const auto& answer) {
+    return answer->answerWord() == herring.answerWord() && !isCompleted(*answer) &&
+           !contains(standingAnswers, answer) &&
+           exchangeWrongGroups(herring, *answer, standingAnswers);
+  });
 }
 
 /// Makes the answer expect the tiles that spell the word. False, with nothing changed, when some of
@@ -246,23 +234,23 @@ bool GameModelWord::adoptBoardIfItReadsAsTheSolution() {
   for (const auto& group : tileGroups()) {
     group->setAnswerCoords(group->coords().minus(fromSolutionToBoard));
   }
+  // What was completed with other tiles is found once more, so that these are joined too.
+  std::erase_if(completedWords_, [](const auto& answer) { return answer->getPieces().size() > 1; });
   return true;
 }
 
-void GameModelWord::report(const Verdict& verdict) {
+void GameModelWord::report(const AnswerModels& words) {
   const auto keepAlive = engine::share(this);  // a listener may close the puzzle
-  const AnswerModels previousWords = std::exchange(currentFoundWords_, {});
+  const AnswerModels previousWords = std::exchange(currentFoundWords_, words);
   AnswerModels newWords;
   Tiles tilesInFoundWords;
-  for (const Finding& finding : verdict.findings) {
-    if (finding.isNewlyRight) completedWords_.push_back(finding.word->realAnswer());
-    if (finding.isOutdated) continue;
-    currentFoundWords_.push_back(finding.word);
-    const Tiles& tiles = finding.word->tileModels();
+  for (const auto& word : words) {
+    const Tiles& tiles = word->tileModels();
     tilesInFoundWords.insert(tilesInFoundWords.end(), tiles.begin(), tiles.end());
+    if (!word->isHerring()) completedWords_.push_back(word->realAnswer());
     const bool isNew = std::none_of(previousWords.begin(), previousWords.end(),
-                                    [&](const auto& word) { return word->equals(*finding.word); });
-    if (isNew || finding.isNewlyRight) newWords.push_back(finding.word);
+                                    [&](const auto& previous) { return previous->equals(*word); });
+    if (isNew || !word->isHerring()) newWords.push_back(word);
   }
   if (!answerModels_.empty() && completedWords_.size() == answerModels_.size()) {
     setPuzzleComplete(true);

@@ -33,32 +33,28 @@ class GameModelWord : public GameModel {
   void setAnswerMapFromCurrentMap() override;
 
  private:
-  /// What a check makes of one word on the board.
-  struct Finding {
-    std::shared_ptr<AnswerModel> word;
-    bool isNewlyRight = false;  ///< completes an answer
-    bool isOutdated = false;    ///< imitates a text that has been completed elsewhere
-  };
+  /// What the board holds; its words know whether they are right.
   struct Verdict {
-    std::vector<Finding> findings;  ///< without words that were completed before
-    AnswerModels standingAnswers;   ///< spelled on the board by their own tiles
+    AnswerModels words;            ///< without those that were completed before
+    AnswerModels standingAnswers;  ///< spelled on the board by their own tiles
   };
 
   void refindAnswerModels();
 
-  Verdict judge(const std::vector<WordFinder::Word>& words) const;
+  Verdict judge();
   std::shared_ptr<AnswerModel> findAnswerOfTiles(const WordFinder::Word& word) const;
-  Finding judgeFalseSolution(const WordFinder::Word& word) const;
+  std::shared_ptr<AnswerModel> judgeFalseSolution(const WordFinder::Word& word) const;
+  bool imitatesCompletedAnswer(const AnswerModel& word) const;
 
-  void attemptToFixHerringsWithIPS(Verdict& verdict);
-  bool attemptToFix(Finding& finding, AnswerModels& standingAnswers);
+  bool attemptToFixHerringsWithIPS(const Verdict& verdict);
+  bool attemptToFix(const AnswerModel& herring, const AnswerModels& standingAnswers);
   bool exchangeWrongGroups(const AnswerModel& herring, const AnswerModel& answer,
                            const AnswerModels& standingAnswers);
   void interchangeEligibleGroups(TileGroup& groupA, TileGroup& groupB);
 
   bool adoptBoardIfItReadsAsTheSolution();
 
-  void report(const Verdict& verdict);
+  void report(const AnswerModels& words);
 
   WordFinder wordFinder_;
   std::vector<WordFinder::Letters> answerLetters_;  // of answerWords_, tile by tile

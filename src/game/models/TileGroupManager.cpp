@@ -66,7 +66,7 @@ void TileGroupManager::breakAllGroups() {
   while (!tileGroups_.empty()) removeTileGroup(*tileGroups_.back());
 }
 
-PieceModel& TileGroupManager::joinPieces(const Pieces& pieces) {
+PieceModel& TileGroupManager::joinPieces(Pieces pieces) {
   const Coords target = pieces.front()->getStageRelativeCoords();
   const PieceModification modification = pieces.front()->modification().clone();
   TileGroups groups;

@@ -42,8 +42,8 @@ class TileGroupManager : public engine::Object {
 
   /// One piece takes over all groups. It keeps the first piece's turn and mirror, and its leader
   /// tile shows where that of the first piece did. The joined pieces are destroyed before the new
-  /// one is announced.
-  PieceModel& joinPieces(const Pieces& pieces);
+  /// one is announced. The list is a copy, since it may be that of all pieces.
+  PieceModel& joinPieces(Pieces pieces);
 
   /// One piece for each group, neither turned nor mirrored, and in play.
   void separatePiece(PieceModel& piece);

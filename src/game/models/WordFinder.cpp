@@ -16,6 +16,18 @@ bool overlap(std::span<TileModel* const> one, std::span<TileModel* const> other)
   return one.data() < other.data() + other.size() && other.data() < one.data() + one.size();
 }
 
+/// A false word that holds more than a right one is worth telling, though both use some tiles.
+bool bothCount(const WordFinder::Word& one, const WordFinder::Word& other) {
+  if (!overlap(one.tiles, other.tiles)) return true;
+  if (one.isRight == other.isRight) return false;
+  return one.isRight ? one.tiles.size() < other.tiles.size()
+                     : one.tiles.size() > other.tiles.size();
+}
+
+bool outranks(const WordFinder::Word& one, const WordFinder::Word& other) {
+  return one.isRight == other.isRight ? one.tiles.size() > other.tiles.size() : one.isRight;
+}
+
 }  // namespace
 
 const std::vector<WordFinder::Line>& WordFinder::findLines(const ModelMap& map) {
@@ -50,37 +62,43 @@ void WordFinder::addLine(const ModelMap& map, const Coords& start, Orientation o
 }
 
 const std::vector<WordFinder::Word>& WordFinder::findWords(const ModelMap& map,
-                                                           const std::vector<Letters>& words) {
+                                                           const std::vector<Letters>& words,
+                                                           const Judge& isRight) {
   words_.clear();
-  for (const Line& line : findLines(map)) addWordsIn(line, words);
+  for (const Line& line : findLines(map)) addWordsIn(line, words, isRight);
   dropOverlappingWords();
   return words_;
 }
 
-void WordFinder::addWordsIn(const Line& line, const std::vector<Letters>& words) {
-  for (std::size_t index = 0; index < words.size(); ++index) {
-    const Letters& letters = words[index];
+void WordFinder::addWordsIn(const Line& line, const std::vector<Letters>& words,
+                            const Judge& isRight) {
+  const auto spells = [](const TileModel* tile, const std::string& letter) {
+    return tile->letter() == letter;
+  };
+  for (const Letters& letters : words) {
     if (letters.empty()) continue;
-    const auto start = std::search(
-        line.tiles.begin(), line.tiles.end(), letters.begin(), letters.end(),
-        [](const TileModel* tile, const std::string& letter) { return tile->letter() == letter; });
-    if (start == line.tiles.end()) continue;
-    const auto end = start + static_cast<std::ptrdiff_t>(letters.size());
-    const std::span<TileModel* const> tiles(start, end);
-    const bool ownGroupGoesOn = (start != line.tiles.begin() && hasGroupOf(tiles, *(start - 1))) ||
-                                (end != line.tiles.end() && hasGroupOf(tiles, *end));
-    if (!ownGroupGoesOn) words_.push_back({line.orientation, tiles, index});
+    const auto length = static_cast<std::ptrdiff_t>(letters.size());
+    for (auto start = line.tiles.begin();; ++start) {
+      start = std::search(start, line.tiles.end(), letters.begin(), letters.end(), spells);
+      if (start == line.tiles.end()) break;
+      const auto end = start + length;
+      Word word{line.orientation, {start, end}};
+      word.isRight = isRight(word);
+      const bool ownGroupGoesOn =
+          (start != line.tiles.begin() && hasGroupOf(word.tiles, *(start - 1))) ||
+          (end != line.tiles.end() && hasGroupOf(word.tiles, *end));
+      if (word.isRight || !ownGroupGoesOn) words_.push_back(word);
+    }
   }
 }
 
-/// Of two overlapping words the shorter one goes, and of equally long ones the earlier.
 void WordFinder::dropOverlappingWords() {
   for (std::size_t one = 0; one < words_.size();) {
     bool stays = true;
     for (std::size_t other = one + 1; stays && other < words_.size();) {
-      if (!overlap(words_[one].tiles, words_[other].tiles)) {
+      if (bothCount(words_[one], words_[other])) {
         ++other;
-      } else if (words_[other].tiles.size() < words_[one].tiles.size()) {
+      } else if (outranks(words_[one], words_[other])) {
         words_.erase(words_.begin() + static_cast<std::ptrdiff_t>(other));
       } else {
         words_.erase(words_.begin() + static_cast<std::ptrdiff_t>(one));

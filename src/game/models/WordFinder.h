@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <span>
 #include <string>
 #include <vector>
@@ -25,20 +26,22 @@ class WordFinder {
   struct Word {
     Orientation orientation;
     std::span<TileModel* const> tiles;
-    std::size_t index;  ///< in the list that was searched for
+    bool isRight = false;  ///< as the caller judges it
   };
+  using Judge = std::function<bool(const Word&)>;
 
   /// Every straight line of two or more touching tiles: by its first cell row by row, the one
   /// across before the one down.
   const std::vector<Line>& findLines(const ModelMap& map);
 
-  /// Where the words stand in the lines. A word counts only if its line does not go on in one of
-  /// its own groups, and of overlapping words the longer one counts.
-  const std::vector<Word>& findWords(const ModelMap& map, const std::vector<Letters>& words);
+  /// Where the words stand in the lines. A right one always counts; any other only if its line does
+  /// not go on in one of its own groups, and if it is longer than the words that it overlaps.
+  const std::vector<Word>& findWords(const ModelMap& map, const std::vector<Letters>& words,
+                                     const Judge& isRight);
 
  private:
   void addLine(const ModelMap& map, const Coords& start, Orientation orientation);
-  void addWordsIn(const Line& line, const std::vector<Letters>& words);
+  void addWordsIn(const Line& line, const std::vector<Letters>& words, const Judge& isRight);
   void dropOverlappingWords();
 
   std::vector<TileModel*> lineTiles_;  // line after line

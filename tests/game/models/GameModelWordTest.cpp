@@ -12,6 +12,7 @@ namespace tarso {
 namespace {
 
 using testing::ElementsAre;
+using testing::UnorderedElementsAre;
 
 class GameModelWordTest : public testing::Test {
  protected:
@@ -70,6 +71,30 @@ TEST_F(GameModelWordTest, AWordEndsWhereItsPiecesEnd) {
   drop(*board, *board->tileGroups()[0], {40, 10});
   drop(*board, *board->tileGroups()[1], {40, 9});  // CATE
   EXPECT_THAT(newWords, ElementsAre("ATE"));
+}
+
+TEST_F(GameModelWordTest, ARightWordCountsBesidePiecesThatMakeAFalseOneOfItsLetters) {
+  load({"CAT TEN"}, {"001 233"});
+  drop(*board, *board->tileGroups()[3], {40, 13});
+  drop(*board, *board->tileGroups()[0], {40, 10});
+  drop(*board, *board->tileGroups()[1], {40, 12});  // CATEN
+  EXPECT_THAT(newWords, ElementsAre("CAT"));
+}
+
+TEST_F(GameModelWordTest, ARightWordCountsBehindAFalseOneOfTheSameText) {
+  load({"TO TOE", "   X  "}, {"01 223", "   2  "});
+  drop(*board, *board->tileGroups()[2], {40, 10});
+  drop(*board, *board->tileGroups()[0], {40, 12});
+  drop(*board, *board->tileGroups()[1], {40, 13});  // TOTO
+  EXPECT_THAT(newWords, ElementsAre("not TO", "TX", "TO"));
+}
+
+TEST_F(GameModelWordTest, ALongerFalseWordAroundARightOneIsToldToo) {
+  load({"EAT SEAT"}, {"001 2334"});
+  drop(*board, *board->tileGroups()[2], {40, 10});
+  drop(*board, *board->tileGroups()[0], {40, 11});
+  drop(*board, *board->tileGroups()[1], {40, 13});
+  EXPECT_THAT(newWords, UnorderedElementsAre("EAT", "not SEAT"));
 }
 
 TEST_F(GameModelWordTest, AnswersOfTheSameTextAreBothFound) {
@@ -151,6 +176,9 @@ class AlikePiecesTest : public GameModelWordTest, public testing::WithParamInter
     load();
     for (const std::size_t group : order) drop(*board, *board->tileGroups()[group], places[group]);
     ASSERT_TRUE(board->puzzleComplete()) << "found " << testing::PrintToString(newWords);
+    for (const auto& answer : board->completedWords()) {
+      ASSERT_TRUE(!joins || answer->getPieces().size() == 1) << answer->answerWord() << " is apart";
+    }
   }
 
   /// Every way to share out the groups' places among those that look the same.
@@ -200,6 +228,9 @@ INSTANTIATE_TEST_SUITE_P(Crosswords, AlikePiecesTest,
                                                      {"011 344", "  2    ", "  2    "}},
                                          AlikePieces{
                                              "InCrossingWords", {"NON", "O  "}, {"012", "3  "}},
+                                         AlikePieces{"InAWordWithinAnother",
+                                                     {" TONE", "     ", "STONE"},
+                                                     {" 0011", "     ", "23344"}},
                                          AlikePieces{"ThatAreWholeWords",
                                                      {"IT   ", "     ", "   H ", "   IT"},
                                                      {"00   ", "     ", "   1 ", "   22"}}),

@@ -42,6 +42,12 @@ TEST_F(TileGroupManagerTest, JoinsPiecesWhereTheFirstOneStands) {
   }
 }
 
+TEST_F(TileGroupManagerTest, JoinsAllOfItsPieces) {
+  load({"ABC"}, {"012"});
+  EXPECT_EQ(3u, manager->joinPieces(manager->pieces()).tileGroups().size());
+  EXPECT_EQ(1u, manager->pieces().size());
+}
+
 TEST_F(TileGroupManagerTest, JoinsTurnedPiecesAsTheyLieInTheAnswer) {
   load({"ABC"}, {"012"});
   for (const auto& piece : manager->pieces()) piece->modification().rotate();
