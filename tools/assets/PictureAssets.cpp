@@ -20,7 +20,7 @@ int main(int count, char** arguments) try {
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
     assets::Commission& commission = commissions.emplace_back(assets::Commission{
-        art, edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
+        art, build / "drawn", edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });

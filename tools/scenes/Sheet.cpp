@@ -29,6 +29,11 @@ Sheet::Frame Sheet::within(const std::string& path) {
   return Frame(*this);
 }
 
+Sheet::Frame Sheet::faint(double alpha) {
+  svg_ += "<g opacity=\"" + digits(alpha) + "\">\n";
+  return Frame(*this);
+}
+
 void Sheet::cut(const std::string& path, const std::string& colour, double height) {
   if (height > 0) {
     svg_ += "<path transform=\"translate(" + digits(height) + " " + digits(height * 0.8) +
@@ -41,6 +46,13 @@ void Sheet::cut(const std::string& path, const std::string& colour, double heigh
 void Sheet::print(const std::string& path, const std::string& colour, double alpha) {
   svg_ += "<path fill=\"" + colour + "\"";
   if (alpha != 1) svg_ += " fill-opacity=\"" + digits(alpha) + "\"";
+  svg_ += " d=\"" + path + "\"/>\n";
+}
+
+void Sheet::trace(const std::string& path, const std::string& colour, double width, double alpha) {
+  svg_ += "<path fill=\"none\" stroke=\"" + colour + "\" stroke-width=\"" + digits(width) +
+          "\" stroke-linejoin=\"round\" stroke-linecap=\"round\"";
+  if (alpha != 1) svg_ += " stroke-opacity=\"" + digits(alpha) + "\"";
   svg_ += " d=\"" + path + "\"/>\n";
 }
 

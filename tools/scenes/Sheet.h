@@ -27,11 +27,15 @@ class Sheet {
   [[nodiscard]] Frame at(double x, double y, double scale = 1, double turn = 0, double widen = 1);
   // Lets only the inside of `path` be seen.
   [[nodiscard]] Frame within(const std::string& path);
+  // Lets the ground shine through everything alike.
+  [[nodiscard]] Frame faint(double alpha);
 
   // A piece of paper that lies `height` points above what is below it.
   void cut(const std::string& path, const std::string& colour, double height = 1.5);
   // Ink, or paper that lies flat.
   void print(const std::string& path, const std::string& colour, double alpha = 1);
+  // A line along `path`, with round corners.
+  void trace(const std::string& path, const std::string& colour, double width, double alpha = 1);
 
   std::string svg() const;
 

@@ -15,12 +15,16 @@ namespace assets {
 // The making of one edition's package. It must outlive the run of its workshop.
 struct Commission {
   std::filesystem::path art;
+  std::filesystem::path drawn;  // sources that programs draw, laid out like art/
   Edition edition;
   Palette palette;
   Workshop& workshop;
   std::function<std::string(const std::string& recipe)>
       painter;  // paints the recipe of a picture as an SVG
   StandIns standIns;
+
+  // A source below art/, else among those that are drawn. An empty path when neither has it.
+  std::filesystem::path find(const std::filesystem::path& name) const;
 
   // Sources that every coloured picture depends on.
   std::vector<std::filesystem::path> colourSources() const;

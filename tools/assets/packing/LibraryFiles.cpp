@@ -51,11 +51,11 @@ class LibraryPlan {
 
   void addSymbol(const std::string& name, ListedSize size) {
     if (symbols_.contains(name)) return;
-    const std::filesystem::path shared = commission_.art / "symbols";
+    const std::filesystem::path shared = "symbols";
     for (const std::filesystem::path& folder :
          {shared / commission_.edition.name, shared / name_, shared}) {
-      const std::filesystem::path source = folder / (name + ".svg");
-      if (!std::filesystem::exists(source)) continue;
+      const std::filesystem::path source = commission_.find(folder / (name + ".svg"));
+      if (source.empty()) continue;
       symbols_[name].source = source;
       return;
     }
@@ -70,8 +70,9 @@ class LibraryPlan {
   }
 
   void addMovie(const Asset& asset) {
-    const std::filesystem::path source = commission_.art / "movies" / (asset.name + ".txt");
-    if (std::filesystem::exists(source)) {
+    const std::filesystem::path source =
+        commission_.find(std::filesystem::path("movies") / (asset.name + ".txt"));
+    if (!source.empty()) {
       movieSources_[asset.name] = source;
       for (const std::string& symbol : Movie::read(source).symbols())
         addSymbol(symbol, listedSize(symbol));

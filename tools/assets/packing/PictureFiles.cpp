@@ -17,6 +17,7 @@ constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
 constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
 constexpr const char* kThumb = "thumb_";
+const std::filesystem::path kPictures = "pictures", kBackgrounds = "backgrounds";
 constexpr const char* kDrawing = ".svg";
 constexpr const char* kSources[] = {kDrawing, ".txt"};
 
@@ -35,14 +36,15 @@ std::string without(const std::string& part, std::string text) {
 }
 
 // The drawing or recipe of a picture; an empty path when there is none.
-std::filesystem::path sourceOf(const Asset& asset, const std::filesystem::path& art) {
+std::filesystem::path sourceOf(const Asset& asset, const Commission& commission) {
   const std::string stem = asset.stem();
   const std::filesystem::path source =
       asset.kind == Asset::Kind::background
-          ? art / "backgrounds" / without("TILE_", without("_LARGE", stem))
-          : art / "pictures" / without(kImages, asset.place) / without(kThumb, stem);
+          ? kBackgrounds / without("TILE_", without("_LARGE", stem))
+          : kPictures / without(kImages, asset.place) / without(kThumb, stem);
   for (const char* extension : kSources) {
-    if (std::filesystem::exists(source.string() + extension)) return source.string() + extension;
+    const std::filesystem::path found = commission.find(source.string() + extension);
+    if (!found.empty()) return found;
   }
   return {};
 }
@@ -67,7 +69,7 @@ Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
 }
 
 void addFile(Commission& commission, const Asset& asset) {
-  const std::filesystem::path source = sourceOf(asset, commission.art);
+  const std::filesystem::path source = sourceOf(asset, commission);
   Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name},
                   .sources = commission.colourSources()};
   if (!source.empty()) {
@@ -97,7 +99,7 @@ void addFile(Commission& commission, const Asset& asset) {
 // The members of a family: one for every source in the places that it describes.
 std::vector<Asset> membersOf(const Asset& family, const std::filesystem::path& art) {
   std::vector<Asset> members;
-  const std::filesystem::path pictures = art / "pictures";
+  const std::filesystem::path pictures = art / kPictures;
   const bool thumbs = family.name.starts_with(kThumb);
   for (const auto& entry : std::filesystem::recursive_directory_iterator(pictures)) {
     if (!entry.is_regular_file()) continue;
@@ -119,8 +121,13 @@ void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
   std::set<std::string> done;
   for (const Asset& asset : assets) {
     if (asset.kind != Asset::Kind::picture && asset.kind != Asset::Kind::background) continue;
-    for (const Asset& member :
-         asset.isFamily() ? membersOf(asset, commission.art) : std::vector{asset}) {
+    std::vector<Asset> members = {asset};
+    if (asset.isFamily()) {
+      members = membersOf(asset, commission.art);
+      const std::vector<Asset> drawn = membersOf(asset, commission.drawn);
+      members.insert(members.end(), drawn.begin(), drawn.end());
+    }
+    for (const Asset& member : members) {
       if (done.insert(member.place + member.name).second) addFile(commission, member);
     }
   }

@@ -1,0 +1,57 @@
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "tools/maps/land/Chart.h"
+#include "tools/maps/land/RegionNotes.h"
+
+namespace maps {
+
+// A frame of the gallery as the pictures that the game puts together: the sheet with a bed for each
+// region, the lines between the beds, and the regions as coloured papers that lie in them.
+class FrameMap {
+ public:
+  static constexpr double kSide = 250;
+
+  // `index` is the frame's place in the gallery, which decides its first colour.
+  FrameMap(const Outlines& outlines, const RegionNotes& notes, std::vector<std::string> regions,
+           int index);
+
+  std::string sheet() const;                           // an SVG, as are the next two
+  std::string lines() const;                           // over the whole sheet, without its ground
+  std::string paper(const std::string& region) const;  // as large as the region
+
+  // Puts papers and lines together.
+  std::string movie() const;
+
+  // Square points that a region covers, and where its card points.
+  double size(const std::string& region) const { return areaOf(papers_.at(region).shape); }
+
+ private:
+  struct Paper {
+    Shape shape;
+    Point anchor;  // inside, where the region's card points
+    std::string colour;
+    bool grown = false;
+  };
+  struct Sign {
+    Point place;
+    int kind;
+  };
+
+  void chooseColours(int first);
+  std::vector<Sign> signsOn(const std::string& region) const;
+  std::string waves() const;
+  Bounds boundsOn(const Paper& paper) const;
+  bool isSea(Point point, double room) const;
+
+  Chart chart_;
+  const RegionNotes& notes_;
+  std::vector<std::string> regions_;
+  std::string sail_;
+  std::map<std::string, Paper> papers_;
+  Shape land_;  // of everything on the sheet
+};
+
+}  // namespace maps

@@ -1,0 +1,97 @@
+#include "tools/maps/land/Chart.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+namespace maps {
+namespace {
+
+constexpr double kRadians = std::numbers::pi / 180;
+constexpr double kPole = 89.5;       // beyond it a line only closes Antarctica for flat maps
+constexpr double kOfLargest = 0.02;  // smaller islands don't count for the fit
+constexpr double kBeside = 40;  // points beyond the edge whose land may still throw something on it
+constexpr double kSmallestIsland = 2.5;  // square points of an island that is worth cutting out
+
+}  // namespace
+
+Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, const Look& look)
+    : outlines_(outlines), look_(look) {
+  const auto boundsOfRegions = [&](const std::vector<Line>& lines) {
+    Bounds bounds;
+    for (const std::string& region : regions) {
+      const Shape shape = outlines.shapeOf(region, lines);
+      double largest = 0;
+      for (const Line& ring : shape) largest = std::max(largest, areaOf(ring));
+      for (const Line& ring : shape) {
+        if (areaOf(ring) < largest * kOfLargest) continue;
+        for (const Point& point : ring) bounds.add(point);
+      }
+    }
+    return bounds;
+  };
+  const Bounds degrees = boundsOfRegions(outlines.lines);
+  middle_ = {degrees.centre().x * kRadians, degrees.centre().y * kRadians};
+  if (degrees.width() > 300)
+    middle_ = {0, std::copysign(90 * kRadians, middle_.y)};  // round a pole
+
+  const auto projectAll = [&] {
+    cuts_.clear();
+    for (const Line& line : outlines.lines) cuts_.push_back(project(line));
+  };
+  projectAll();
+  const Bounds bounds = boundsOfRegions(cuts_);
+  scale_ = (look.side - 2 * look.margin) / std::max(bounds.width(), bounds.height());
+  shift_ = {look.side / 2 - scale_ * bounds.centre().x, look.side / 2 - scale_ * bounds.centre().y};
+  projectAll();
+  for (Line& line : cuts_) line = simplify(line, look.blade);
+
+  const Bounds sheet{0, 0, look.side, look.side};
+  for (const auto& [name, rings] : outlines.lands) {
+    Shape shape = outlines.shapeOf(name, cuts_);
+    std::erase_if(shape, [&](const Line& ring) {
+      return areaOf(ring) < kSmallestIsland || !boundsOf({ring}).meets(sheet, kBeside);
+    });
+    if (!shape.empty()) lands_[name] = std::move(shape);
+  }
+}
+
+Line Chart::project(const Line& line) const {
+  constexpr double kFar =
+      -0.3;  // the cosine of the angle from the middle where the sheet folds over
+  Line result;
+  for (const Point& point : line) {
+    if (std::abs(point.y) > kPole) continue;
+    const double east = point.x * kRadians - middle_.x, north = point.y * kRadians;
+    const double cosine = std::sin(middle_.y) * std::sin(north) +
+                          std::cos(middle_.y) * std::cos(north) * std::cos(east);
+    if (cosine < kFar) return {};
+    const double reach = std::sqrt(2 / (1 + cosine)) * scale_;
+    result.push_back({shift_.x + reach * std::cos(north) * std::sin(east),
+                      shift_.y - reach * (std::cos(middle_.y) * std::sin(north) -
+                                          std::sin(middle_.y) * std::cos(north) * std::cos(east))});
+  }
+  return result;
+}
+
+const Shape& Chart::land(const std::string& name) const {
+  static const Shape kNone;
+  const auto found = lands_.find(name);
+  return found == lands_.end() ? kNone : found->second;
+}
+
+std::vector<Line> Chart::bordersAmong(const std::set<std::string>& regions) const {
+  std::map<int, int> sides;
+  for (const std::string& region : regions) {
+    for (const std::vector<int>& ring : outlines_.lands.at(region)) {
+      for (const int line : ring) ++sides[std::abs(line)];
+    }
+  }
+  std::vector<Line> borders;
+  for (const auto& [line, count] : sides) {
+    if (count > 1) borders.push_back(cuts_[line]);
+  }
+  return borders;
+}
+
+}  // namespace maps

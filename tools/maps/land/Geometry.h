@@ -1,0 +1,40 @@
+#pragma once
+
+#include <string>
+
+#include "tools/maps/land/Outlines.h"
+
+namespace maps {
+
+struct Bounds {
+  double left = 1e9, top = 1e9, right = -1e9, bottom = -1e9;
+
+  void add(Point point);
+  double width() const { return right - left; }
+  double height() const { return bottom - top; }
+  Point centre() const { return {(left + right) / 2, (top + bottom) / 2}; }
+  bool meets(const Bounds& other, double within = 0) const;
+};
+
+Bounds boundsOf(const Shape& shape);
+double areaOf(const Line& ring);
+double areaOf(const Shape& shape);  // of a shape whose rings don't overlap
+bool contains(const Shape& shape, Point point);
+double distanceTo(const Shape& shape, Point point);  // to its nearest edge, from either side
+double distanceTo(const Line& line, Point point);
+
+// The line without every point that it passes within `tolerance` anyway, as a blade would cut it.
+Line simplify(const Line& line, double tolerance);
+
+Shape grow(const Shape& shape, double times);  // about its middle
+Shape moved(const Shape& shape, double x, double y);
+
+// As SVG path data; fill shapes with the rule "evenodd".
+std::string path(const Shape& shape);
+std::string openPath(const Line& line);
+
+// The place inside with the most room around it. With `enough` below 1, the lowest place that has
+// this part of it.
+Point roomiest(const Shape& shape, double enough = 1);
+
+}  // namespace maps

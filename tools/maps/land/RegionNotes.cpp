@@ -1,0 +1,23 @@
+#include "tools/maps/land/RegionNotes.h"
+
+#include <fstream>
+#include <sstream>
+#include <stdexcept>
+
+namespace maps {
+
+RegionNotes readRegionNotes(const std::filesystem::path& file) {
+  std::ifstream stream(file);
+  if (!stream) throw std::runtime_error("cannot read " + file.string());
+  RegionNotes notes;
+  for (std::string line; std::getline(stream, line);) {
+    const std::size_t colon = line.find(':');
+    if (line.empty() || line[0] == '#' || colon == std::string::npos) continue;
+    std::istringstream words(line.substr(colon + 1));
+    std::vector<std::string>& list = notes[line.substr(0, colon)];
+    for (std::string word; words >> word;) list.push_back(word);
+  }
+  return notes;
+}
+
+}  // namespace maps

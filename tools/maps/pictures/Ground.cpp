@@ -1,0 +1,247 @@
+#include "tools/maps/pictures/Ground.h"
+
+#include <algorithm>
+#include <cmath>
+#include <limits>
+
+namespace maps {
+namespace {
+
+using scenes::mix;
+constexpr double kGroundSide = scenes::Sheet::kSide;
+
+// The part of a polygon that is nearer to `own` than to `other`.
+Line nearerHalf(const Line& polygon, Point own, Point other) {
+  const Point middle{(own.x + other.x) / 2, (own.y + other.y) / 2};
+  const auto beyond = [&](Point p) {
+    return (p.x - middle.x) * (other.x - own.x) + (p.y - middle.y) * (other.y - own.y);
+  };
+  Line result;
+  for (std::size_t i = 0; i < polygon.size(); ++i) {
+    const Point from = polygon[i], to = polygon[(i + 1) % polygon.size()];
+    const double before = beyond(from), after = beyond(to);
+    if (before <= 0) result.push_back(from);
+    if ((before < 0) != (after < 0) && before != after) {
+      const double part = before / (before - after);
+      result.push_back({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+    }
+  }
+  return result;
+}
+
+// Bushes in a row.
+std::string hedge(Point from, Point to) {
+  constexpr double kStep = 5.4;
+  const double length = std::hypot(to.x - from.x, to.y - from.y);
+  std::string path;
+  for (double at = kStep / 2; at < length; at += kStep) {
+    path += scenes::disc(from.x + (to.x - from.x) * at / length,
+                         from.y + (to.y - from.y) * at / length, 2);
+  }
+  return path;
+}
+
+bool isAtEdge(Point a, Point b) {
+  const auto on = [](double value) { return value < 0.01 || value > kGroundSide - 0.01; };
+  return (on(a.x) && a.x == b.x) || (on(a.y) && a.y == b.y);
+}
+
+}  // namespace
+
+Soil soilOf(const std::vector<std::string>& signs, const scenes::Light& light) {
+  const auto has = [&](const char* sign) {
+    return std::count(signs.begin(), signs.end(), sign) > 0;
+  };
+  Soil soil{{"#9DC05A", "#5FA765", "#E9C64C", "#3F8C4C", "#BFD158", "#57A08A"}, "#2E6A45"};
+  if (has("ice")) {
+    soil = {{"#F5F8F6", "#D3E6EE", "#E6F0F3", "#BCD8E4", "#F0E9DD", "#C9DCE6"}, "#8FB6C6"};
+  } else if (signs.front() == "tower") {
+    soil = {{"#DCCFB2", "#B9D0A6", "#E6B98E", "#BCCBD6", "#EBD98F", "#CDB4BE"}, "#5E8F6A"};
+  } else if (has("dune")) {
+    soil = {{"#EBCB86", "#DFA85E", "#C9C267", "#D98E5C", "#F0DDA6", "#C7A05A"}, "#7C8A3C"};
+  } else if (has("palm")) {
+    soil = {{"#7CC05C", "#3F9A63", "#F0BE4C", "#2F8A5A", "#B6D455", "#4DAE94"}, "#1F6A45"};
+  } else if (has("fir")) {
+    soil = {{"#7FAE74", "#4D8F68", "#D5C56A", "#3A7A5C", "#A5C07A", "#5C9C97"}, "#24564A"};
+  }
+  for (std::string& shire : soil.shires) shire = mix(shire, light.ground, 0.22);
+  return soil;
+}
+
+std::string Ground::printOn(const Bounds& bounds, int pattern) {
+  std::string path;
+  const double across = 13 + pattern % 3 * 2, down = 11 + pattern % 4;
+  for (int row = 0; bounds.top + row * down < bounds.bottom; ++row) {
+    for (double x = bounds.left + (row % 2 ? across / 2 : 0); x < bounds.right; x += across) {
+      const double y = bounds.top + row * down;
+      switch (pattern % 6) {
+        case 0:
+          path += scenes::disc(x, y, 1.5);
+          break;
+        case 1:
+          path += scenes::polygon({{x, y}, {x + 6, y - 4}, {x + 7, y - 2.8}, {x + 1, y + 1.2}});
+          break;
+        case 2:
+          path += scenes::polygon({{x - 2.6, y + 2}, {x, y - 3}, {x + 2.6, y + 2}});
+          break;
+        case 3:
+          path += scenes::box(x, y, 7, 1.3);
+          break;
+        case 4:
+          path += scenes::box(x - 2.4, y - 0.6, 4.8, 1.2) + scenes::box(x - 0.6, y - 2.4, 1.2, 4.8);
+          break;
+        default:
+          path += scenes::leaf(x, y, 5.5, 1.6, -25) + scenes::leaf(x, y, 5.5, 1.6, 25);
+      }
+    }
+  }
+  return path;
+}
+
+Point Ground::placeIn(const Shape& land, const Zones& zones, int index, double room) {
+  const Bounds bounds = boundsOf(land);
+  const Bounds seen{std::max(0.0, bounds.left), std::max(0.0, bounds.top),
+                    std::min(kGroundSide, bounds.right), std::min(kGroundSide, bounds.bottom)};
+  for (double enough = room;; enough *= 0.97) {
+    const Point place{chance_.between(seen.left, seen.right),
+                      chance_.between(seen.top, seen.bottom)};
+    if ((zones.at(place) == index && zones.room(place) > enough) || enough < 0.1) return place;
+  }
+}
+
+void Ground::paintSea() {
+  constexpr int kBands = 8;
+  const std::string high = mix(light_.sea, light_.pale, 0.16),
+                    low = mix(light_.sea, light_.dark, 0.2);
+  sheet_.print(scenes::box(0, 0, kGroundSide, kGroundSide), high);
+  for (int band = 0; band < kBands; ++band) {
+    const double top = 40 + band * 76;
+    sheet_.cut(scenes::waves(-chance_.between(0, 120), top, kGroundSide + 10, kGroundSide + 10,
+                             chance_.between(80, 115), 6.5),
+               mix(high, low, (band + 1.0) / kBands), 1.6);
+  }
+  // A field of waves every 96 points, in turns of four kinds.
+  constexpr double kField = 96;
+  std::string strong, weak;
+  for (int field = 0; field < 36; ++field) {
+    const double left = field % 6 * kField, top = field / 6 * kField;
+    const int pattern = (field % 6 + field / 6 * 3 + chance_.upTo(1)) % 4;
+    for (double y = top + 9; y < top + kField; y += 17) {
+      for (double x = left + chance_.between(0, 16); x < left + kField - 9;
+           x += chance_.between(24, 36)) {
+        if (pattern == 0) {
+          strong += scenes::ribbon(
+              {{x, y}, {x + 4, y - 3}, {x + 8, y}, {x + 12, y - 3}, {x + 16, y}}, 1.4);
+        } else if (pattern == 1) {
+          strong += scenes::box(x, y, 12, 1.3) + scenes::box(x + 5, y + 4, 9, 1.3);
+        } else if (pattern == 2) {
+          weak += scenes::dome(x + 7, y, 7, 5);
+        } else {
+          strong += scenes::disc(x, y, 1.6) + scenes::disc(x + 6, y - 3, 1.2) +
+                    scenes::disc(x + 9, y + 3, 1);
+        }
+      }
+    }
+  }
+  sheet_.print(strong, light_.pale, 0.42);
+  sheet_.print(weak, light_.pale, 0.2);
+}
+
+void Ground::paintShallows(const std::string& coasts) {
+  sheet_.trace(coasts, mix(light_.sea, light_.pale, 0.38), 46);
+  sheet_.trace(coasts, mix(light_.sea, light_.pale, 0.6), 25);
+}
+
+void Ground::paintAbroad(const Shape& land, int number) {
+  const std::string outline = path(land);
+  const std::string paper = mix(
+      mix(light_.papers[number % light_.papers.size()], light_.ground, 0.25), light_.pale, 0.52);
+  sheet_.trace(outline, mix(light_.path, light_.pale, 0.35), 7);
+  sheet_.cut(outline, paper, 2);
+  const auto frame = sheet_.within(outline);
+  const Bounds bounds = boundsOf(land);
+  sheet_.print(printOn({std::max(0.0, bounds.left), std::max(0.0, bounds.top),
+                        std::min(kGroundSide, bounds.right), std::min(kGroundSide, bounds.bottom)},
+                       number + 2),
+               mix(paper, light_.dark, 0.16));
+}
+
+void Ground::paintShires(const Shape& land, const Zones& zones, int index, const Soil& soil) {
+  const std::string outline = path(land);
+  sheet_.trace(outline, light_.path, 10);
+  sheet_.cut(outline, light_.path, 3.5);
+  const auto frame = sheet_.within(outline);
+
+  // Shires of about one size: of many places, those that keep farthest apart.
+  std::vector<Point> towns;
+  for (int i = 0; i < 13; ++i) {
+    Point best{};
+    double farthest = -1;
+    for (int tries = 0; tries < 14; ++tries) {
+      const Point place = placeIn(land, zones, index, 4);
+      double nearest = std::numeric_limits<double>::max();
+      for (const Point& town : towns)
+        nearest = std::min(nearest, std::hypot(town.x - place.x, town.y - place.y));
+      if (nearest > farthest) {
+        farthest = nearest;
+        best = place;
+      }
+    }
+    towns.push_back(best);
+  }
+  std::string hedges;
+  std::vector<int> colours;
+  for (std::size_t i = 0; i < towns.size(); ++i) {
+    Line shire = {{0, 0}, {kGroundSide, 0}, {kGroundSide, kGroundSide}, {0, kGroundSide}};
+    for (const Point& other : towns) {
+      if (&other != &towns[i]) shire = nearerHalf(shire, towns[i], other);
+    }
+    if (shire.size() < 3) continue;
+    // Another colour than the towns nearby.
+    int colour = 0;
+    double most = -1;
+    for (int option = 0; option < int(soil.shires.size()); ++option) {
+      double nearest = 1000 + chance_.between(0, 60);
+      for (std::size_t j = 0; j < colours.size(); ++j) {
+        if (colours[j] == option)
+          nearest = std::min(nearest, std::hypot(towns[j].x - towns[i].x, towns[j].y - towns[i].y));
+      }
+      if (nearest > most) {
+        most = nearest;
+        colour = option;
+      }
+    }
+    colours.push_back(colour);
+    sheet_.print(scenes::polygon(shire), soil.shires[colour]);
+    {
+      const auto inside = sheet_.within(scenes::polygon(shire));
+      sheet_.print(printOn(boundsOf({shire}), int(i)),
+                   i % 2 ? mix(soil.shires[colour], "#FFFFFF", 0.32)
+                         : mix(soil.shires[colour], light_.dark, 0.15));
+    }
+    for (std::size_t j = 0; j < shire.size(); ++j) {
+      const Point from = shire[j], to = shire[(j + 1) % shire.size()];
+      if (from.x < to.x && !isAtEdge(from, to)) hedges += hedge(from, to);  // once for both sides
+    }
+  }
+  sheet_.print(hedges, soil.hedge);
+
+  // The river comes from the middle of the land and leaves it where the coast is near.
+  std::vector<Point> river = {placeIn(land, zones, index, 60)};
+  const double course = chance_.between(0, 6.28);
+  for (int i = 1; i < 12; ++i) {
+    const double turn = course + 0.9 * std::sin(i * 1.25 + course);
+    river.push_back({river.back().x + 48 * std::cos(turn), river.back().y + 48 * std::sin(turn)});
+  }
+  sheet_.print(scenes::ribbon(river, 13), light_.path);
+  sheet_.print(scenes::ribbon(river, 9), mix(light_.sea, light_.pale, 0.3));
+
+  std::vector<Point> road(towns.begin(), towns.begin() + std::min<std::size_t>(6, towns.size()));
+  std::sort(road.begin(), road.end(), [&](Point a, Point b) {
+    return a.x * std::sin(course) - a.y * std::cos(course) <
+           b.x * std::sin(course) - b.y * std::cos(course);
+  });
+  sheet_.print(scenes::ribbon(road, 5.5), mix(light_.pale, light_.path, 0.2));
+}
+
+}  // namespace maps
