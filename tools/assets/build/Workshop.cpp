@@ -63,14 +63,27 @@ Workshop::Workshop(std::filesystem::path buildFolder, std::string memory,
   program_ = g_checksum_get_string(sum.get());
 }
 
-std::string Workshop::fingerprint(const Product& product) const {
+std::string Workshop::sourcePrint(const std::filesystem::path& source) {
+  {
+    const std::lock_guard lock(guard_);
+    const auto known = sourcePrints_.find(source);
+    if (known != sourcePrints_.end()) return known->second;
+  }
+  const Checksum sum = newChecksum();
+  addTo(sum, readFile(source));
+  const std::string print = g_checksum_get_string(sum.get());
+  const std::lock_guard lock(guard_);
+  return sourcePrints_[source] = print;
+}
+
+std::string Workshop::fingerprint(const Product& product) {
   const Checksum sum = newChecksum();
   addTo(sum, program_);
   addTo(sum, product.settings);
   for (const std::string& file : product.files) addTo(sum, file);
   for (const std::filesystem::path& source : product.sources) {
     addTo(sum, source.string());
-    addTo(sum, readFile(source));
+    addTo(sum, sourcePrint(source));
   }
   return g_checksum_get_string(sum.get());
 }

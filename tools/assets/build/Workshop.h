@@ -2,6 +2,8 @@
 
 #include <filesystem>
 #include <functional>
+#include <map>
+#include <mutex>
 #include <string>
 #include <vector>
 
@@ -31,12 +33,15 @@ class Workshop {
   int run();
 
  private:
-  std::string fingerprint(const Product& product) const;
+  std::string fingerprint(const Product& product);
+  std::string sourcePrint(const std::filesystem::path& source);  // of its content
 
   std::filesystem::path folder_;
   std::filesystem::path memory_;
   std::string program_;
   std::vector<Product> products_;
+  std::mutex guard_;
+  std::map<std::filesystem::path, std::string> sourcePrints_;  // sources that products share
 };
 
 }  // namespace assets

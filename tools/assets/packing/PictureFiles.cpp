@@ -13,6 +13,7 @@ namespace assets {
 namespace {
 
 constexpr int kJpegQuality = 90;
+constexpr int kJigsawQuality = 75;  // what even a picture enlarged 1.5 times can do with
 constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
 constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
@@ -68,6 +69,11 @@ Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
   return drawing.render(int(asset.size.width) * scale, int(asset.size.height) * scale);
 }
 
+int qualityOf(const Asset& asset) {
+  if (asset.kind == Asset::Kind::background) return kGroundQuality;
+  return asset.place.ends_with("/jigsaws/") ? kJigsawQuality : kJpegQuality;
+}
+
 void addFile(Commission& commission, const Asset& asset) {
   const std::filesystem::path source = sourceOf(asset, commission);
   Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name},
@@ -90,8 +96,7 @@ void addFile(Commission& commission, const Asset& asset) {
     const Drawing drawing = source.empty() ? standIn() : open(source, asset, commission);
     const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
     if (asset.name.ends_with(".png")) return std::vector{picture.png()};
-    const bool isGround = asset.kind == Asset::Kind::background;
-    return std::vector{picture.jpeg(isGround ? kGroundQuality : kJpegQuality)};
+    return std::vector{picture.jpeg(qualityOf(asset))};
   };
   commission.workshop.add(std::move(product));
 }

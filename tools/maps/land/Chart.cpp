@@ -43,6 +43,11 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
   const Bounds bounds = boundsOfRegions(cuts_);
   scale_ = (look.side - 2 * look.margin) / std::max(bounds.width(), bounds.height());
   shift_ = {look.side / 2 - scale_ * bounds.centre().x, look.side / 2 - scale_ * bounds.centre().y};
+  if (look.closer != 1) {
+    scale_ *= look.closer;
+    shift_ = {look.side / 2 + look.closer * (shift_.x - look.focus.x),
+              look.side / 2 + look.closer * (shift_.y - look.focus.y)};
+  }
   projectAll();
   for (Line& line : cuts_) line = simplify(line, look.blade);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <limits>
+#include <numbers>
 
 namespace maps {
 namespace {
@@ -54,9 +55,9 @@ Soil soilOf(const std::vector<std::string>& signs, const scenes::Light& light) {
   };
   Soil soil{{"#9DC05A", "#5FA765", "#E9C64C", "#3F8C4C", "#BFD158", "#57A08A"}, "#2E6A45"};
   if (has("ice")) {
-    soil = {{"#F5F8F6", "#D3E6EE", "#E6F0F3", "#BCD8E4", "#F0E9DD", "#C9DCE6"}, "#8FB6C6"};
+    soil = {{"#F5F8F6", "#BFDDEA", "#F3DCCB", "#A4CCDF", "#FBF0CF", "#C7CFEA"}, "#8FB6C6"};
   } else if (signs.front() == "tower") {
-    soil = {{"#DCCFB2", "#B9D0A6", "#E6B98E", "#BCCBD6", "#EBD98F", "#CDB4BE"}, "#5E8F6A"};
+    soil = {{"#EBCB93", "#9CCB86", "#F0A57C", "#9CC3DE", "#F4D65F", "#DBA3BD"}, "#5E8F6A"};
   } else if (has("dune")) {
     soil = {{"#EBCB86", "#DFA85E", "#C9C267", "#D98E5C", "#F0DDA6", "#C7A05A"}, "#7C8A3C"};
   } else if (has("palm")) {
@@ -64,16 +65,23 @@ Soil soilOf(const std::vector<std::string>& signs, const scenes::Light& light) {
   } else if (has("fir")) {
     soil = {{"#7FAE74", "#4D8F68", "#D5C56A", "#3A7A5C", "#A5C07A", "#5C9C97"}, "#24564A"};
   }
-  for (std::string& shire : soil.shires) shire = mix(shire, light.ground, 0.22);
+  soil.abroad = has("dune") ? mix(light.sky, light.sea, 0.4) : light.ground;
+  for (std::string& shire : soil.shires)
+    shire = light.night ? mix(shire, light.sky, 0.3) : mix(shire, light.ground, 0.22);
   return soil;
 }
 
-std::string Ground::printOn(const Bounds& bounds, int pattern) {
+std::string Ground::printOn(const Line& shire, const Zones& zones, int index, int pattern) {
+  constexpr double kReach = 7;  // of a mark
+  const Bounds bounds = boundsOf({shire});
   std::string path;
   const double across = 13 + pattern % 3 * 2, down = 11 + pattern % 4;
   for (int row = 0; bounds.top + row * down < bounds.bottom; ++row) {
     for (double x = bounds.left + (row % 2 ? across / 2 : 0); x < bounds.right; x += across) {
       const double y = bounds.top + row * down;
+      const bool isSeen = zones.at({x, y}) == index || zones.room({x, y}) < kReach;
+      if (!isSeen || (!contains({shire}, {x, y}) && distanceTo(Shape{shire}, {x, y}) > kReach))
+        continue;
       switch (pattern % 6) {
         case 0:
           path += scenes::disc(x, y, 1.5);
@@ -152,29 +160,11 @@ void Ground::paintShallows(const std::string& coasts) {
   sheet_.trace(coasts, mix(light_.sea, light_.pale, 0.6), 25);
 }
 
-void Ground::paintAbroad(const Shape& land, int number) {
-  const std::string outline = path(land);
-  const std::string paper = mix(
-      mix(light_.papers[number % light_.papers.size()], light_.ground, 0.25), light_.pale, 0.52);
-  sheet_.trace(outline, mix(light_.path, light_.pale, 0.35), 7);
-  sheet_.cut(outline, paper, 2);
-  const auto frame = sheet_.within(outline);
-  const Bounds bounds = boundsOf(land);
-  sheet_.print(printOn({std::max(0.0, bounds.left), std::max(0.0, bounds.top),
-                        std::min(kGroundSide, bounds.right), std::min(kGroundSide, bounds.bottom)},
-                       number + 2),
-               mix(paper, light_.dark, 0.16));
-}
-
-void Ground::paintShires(const Shape& land, const Zones& zones, int index, const Soil& soil) {
-  const std::string outline = path(land);
-  sheet_.trace(outline, light_.path, 10);
-  sheet_.cut(outline, light_.path, 3.5);
-  const auto frame = sheet_.within(outline);
-
-  // Shires of about one size: of many places, those that keep farthest apart.
+std::vector<Ground::Shire> Ground::divide(const Shape& land, const Zones& zones, int index,
+                                          int count) {
+  // Of about one size: of many places, those that keep farthest apart.
   std::vector<Point> towns;
-  for (int i = 0; i < 13; ++i) {
+  while (int(towns.size()) < count) {
     Point best{};
     double farthest = -1;
     for (int tries = 0; tries < 14; ++tries) {
@@ -182,52 +172,98 @@ void Ground::paintShires(const Shape& land, const Zones& zones, int index, const
       double nearest = std::numeric_limits<double>::max();
       for (const Point& town : towns)
         nearest = std::min(nearest, std::hypot(town.x - place.x, town.y - place.y));
-      if (nearest > farthest) {
-        farthest = nearest;
-        best = place;
-      }
+      if (nearest <= farthest) continue;
+      farthest = nearest;
+      best = place;
     }
     towns.push_back(best);
   }
-  std::string hedges;
-  std::vector<int> colours;
-  for (std::size_t i = 0; i < towns.size(); ++i) {
-    Line shire = {{0, 0}, {kGroundSide, 0}, {kGroundSide, kGroundSide}, {0, kGroundSide}};
+  std::vector<Shire> shires;
+  for (const Point& town : towns) {
+    Line outline = {{0, 0}, {kGroundSide, 0}, {kGroundSide, kGroundSide}, {0, kGroundSide}};
     for (const Point& other : towns) {
-      if (&other != &towns[i]) shire = nearerHalf(shire, towns[i], other);
+      if (&other != &town) outline = nearerHalf(outline, town, other);
     }
-    if (shire.size() < 3) continue;
-    // Another colour than the towns nearby.
+    if (outline.size() > 2) shires.push_back({town, std::move(outline)});
+  }
+  return shires;
+}
+
+void Ground::paintShires(const std::vector<Shire>& shires, const Zones& zones, int index,
+                         const std::vector<std::string>& colours, int firstPrint) {
+  std::vector<int> chosen;
+  for (const Shire& shire : shires) {
+    // Another colour than the shires nearby.
     int colour = 0;
     double most = -1;
-    for (int option = 0; option < int(soil.shires.size()); ++option) {
+    for (int option = 0; option < int(colours.size()); ++option) {
       double nearest = 1000 + chance_.between(0, 60);
-      for (std::size_t j = 0; j < colours.size(); ++j) {
-        if (colours[j] == option)
-          nearest = std::min(nearest, std::hypot(towns[j].x - towns[i].x, towns[j].y - towns[i].y));
+      for (std::size_t i = 0; i < chosen.size(); ++i) {
+        if (chosen[i] == option)
+          nearest = std::min(nearest, std::hypot(shires[i].town.x - shire.town.x,
+                                                 shires[i].town.y - shire.town.y));
       }
-      if (nearest > most) {
-        most = nearest;
-        colour = option;
-      }
+      if (nearest <= most) continue;
+      most = nearest;
+      colour = option;
     }
-    colours.push_back(colour);
-    sheet_.print(scenes::polygon(shire), soil.shires[colour]);
-    {
-      const auto inside = sheet_.within(scenes::polygon(shire));
-      sheet_.print(printOn(boundsOf({shire}), int(i)),
-                   i % 2 ? mix(soil.shires[colour], "#FFFFFF", 0.32)
-                         : mix(soil.shires[colour], light_.dark, 0.15));
-    }
-    for (std::size_t j = 0; j < shire.size(); ++j) {
-      const Point from = shire[j], to = shire[(j + 1) % shire.size()];
+    const int number = int(chosen.size());
+    chosen.push_back(colour);
+    const std::string outline = scenes::polygon(shire.outline);
+    sheet_.print(outline, colours[colour]);
+    const auto inside = sheet_.within(outline);
+    sheet_.print(printOn(shire.outline, zones, index, firstPrint + number),
+                 number % 2 ? mix(colours[colour], "#FFFFFF", 0.32)
+                            : mix(colours[colour], light_.dark, 0.15));
+  }
+}
+
+void Ground::paintAbroad(const Shape& land, const Zones& zones, int index, const Soil& home) {
+  constexpr double kShire = 130 * 130;  // square points
+  const std::size_t papers = light_.papers.size();
+  const auto paper = [&](int number) {
+    const std::string& colour = light_.papers[std::size_t(number) % papers];
+    return light_.night ? mix(colour, light_.sky, 0.6)
+                        : mix(mix(colour, home.abroad, 0.3), light_.pale, 0.5);
+  };
+  const std::string own = paper(index), outline = path(land);
+  sheet_.trace(outline, mix(light_.path, light_.night ? light_.ground : light_.pale, 0.35), 7);
+  sheet_.cut(outline, own, 2);
+  int cells = 0;
+  for (double y = 10; y < kGroundSide; y += 20) {
+    for (double x = 10; x < kGroundSide; x += 20) cells += zones.at({x, y}) == index;
+  }
+  if (cells == 0) return;
+  const auto frame = sheet_.within(outline);
+  const std::vector<std::string> colours = {own, mix(own, light_.pale, 0.3),
+                                            mix(own, paper(index + 3), 0.4),
+                                            mix(own, light_.ground, 0.3)};
+  paintShires(divide(land, zones, index, 1 + int(cells * 400 / kShire)), zones, index, colours,
+              index + 2);
+}
+
+void Ground::paintHome(const Shape& land, const Zones& zones, int index, const Soil& soil) {
+  constexpr int kShires = 13;
+  const std::string outline = path(land);
+  sheet_.trace(outline, light_.path, 10);
+  sheet_.cut(outline, light_.path, 3.5);
+  const auto frame = sheet_.within(outline);
+  const std::vector<Shire> shires = divide(land, zones, index, kShires);
+  paintShires(shires, zones, index, soil.shires, 0);
+  std::string hedges;
+  for (const Shire& shire : shires) {
+    for (std::size_t i = 0; i < shire.outline.size(); ++i) {
+      const Point from = shire.outline[i], to = shire.outline[(i + 1) % shire.outline.size()];
       if (from.x < to.x && !isAtEdge(from, to)) hedges += hedge(from, to);  // once for both sides
     }
   }
   sheet_.print(hedges, soil.hedge);
+  paintRiver(placeIn(land, zones, index, 60));
+  paintRoad(shires);
+}
 
-  // The river comes from the middle of the land and leaves it where the coast is near.
-  std::vector<Point> river = {placeIn(land, zones, index, 60)};
+void Ground::paintRiver(Point source) {
+  std::vector<Point> river = {source};
   const double course = chance_.between(0, 6.28);
   for (int i = 1; i < 12; ++i) {
     const double turn = course + 0.9 * std::sin(i * 1.25 + course);
@@ -235,13 +271,30 @@ void Ground::paintShires(const Shape& land, const Zones& zones, int index, const
   }
   sheet_.print(scenes::ribbon(river, 13), light_.path);
   sheet_.print(scenes::ribbon(river, 9), mix(light_.sea, light_.pale, 0.3));
+}
 
-  std::vector<Point> road(towns.begin(), towns.begin() + std::min<std::size_t>(6, towns.size()));
-  std::sort(road.begin(), road.end(), [&](Point a, Point b) {
-    return a.x * std::sin(course) - a.y * std::cos(course) <
-           b.x * std::sin(course) - b.y * std::cos(course);
+void Ground::paintRoad(const std::vector<Shire>& shires) {
+  constexpr std::size_t kTowns = 6;
+  const double course = chance_.between(0, 6.28);
+  std::vector<Point> towns;
+  for (const Shire& shire : shires) {
+    if (towns.size() < kTowns) towns.push_back(shire.town);
+  }
+  std::sort(towns.begin(), towns.end(), [&](Point a, Point b) {
+    return (a.x - b.x) * std::cos(course) + (a.y - b.y) * std::sin(course) < 0;
   });
-  sheet_.print(scenes::ribbon(road, 5.5), mix(light_.pale, light_.path, 0.2));
+  std::vector<Point> road;  // between two towns it gives way to one side, then to the other
+  for (std::size_t i = 1; i < towns.size(); ++i) {
+    const Point from = towns[i - 1], to = towns[i];
+    const double aside = chance_.between(0.08, 0.16) * (i % 2 ? 1 : -1);
+    for (const double part : {0.0, 0.25, 0.5, 0.75}) {
+      const double bend = aside * std::sin(part * 2 * std::numbers::pi);
+      road.push_back({from.x + (to.x - from.x) * part - (to.y - from.y) * bend,
+                      from.y + (to.y - from.y) * part + (to.x - from.x) * bend});
+    }
+  }
+  road.push_back(towns.back());
+  sheet_.print(scenes::ribbon(road, 4.4), mix(light_.pale, light_.path, 0.2));
 }
 
 }  // namespace maps

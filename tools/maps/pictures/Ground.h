@@ -14,6 +14,7 @@ namespace maps {
 struct Soil {
   std::vector<std::string> shires;
   std::string hedge;
+  std::string abroad;  // what the papers of its neighbours are mixed with, to set it off
 };
 
 // By what grows there: words of the signs.
@@ -29,13 +30,23 @@ class Ground {
   void paintSea();
   // Two steps of shallow water round all land.
   void paintShallows(const std::string& coasts);
-  // Another country: one pale paper with its print.
-  void paintAbroad(const Shape& land, int number);
-  // The region itself: shires parted by hedges, a river and a road.
-  void paintShires(const Shape& land, const Zones& zones, int index, const Soil& soil);
+  // Another country, `index` of the zones: pale shires of one family.
+  void paintAbroad(const Shape& land, const Zones& zones, int index, const Soil& home);
+  // The region itself: bright shires parted by hedges, a river and a road.
+  void paintHome(const Shape& land, const Zones& zones, int index, const Soil& soil);
 
  private:
-  std::string printOn(const Bounds& bounds, int pattern);
+  struct Shire {
+    Point town;
+    Line outline;  // goes on beyond the land
+  };
+
+  std::vector<Shire> divide(const Shape& land, const Zones& zones, int index, int count);
+  void paintShires(const std::vector<Shire>& shires, const Zones& zones, int index,
+                   const std::vector<std::string>& colours, int firstPrint);
+  void paintRiver(Point source);
+  void paintRoad(const std::vector<Shire>& shires);
+  std::string printOn(const Line& shire, const Zones& zones, int index, int pattern);
   Point placeIn(const Shape& land, const Zones& zones, int index, double room);
 
   scenes::Sheet& sheet_;

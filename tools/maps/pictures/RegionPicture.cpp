@@ -14,7 +14,7 @@ constexpr double kPictureSide = scenes::Sheet::kSide;
 constexpr double kPictureMargin = 42;
 constexpr double kPictureBlade = 1.8;
 constexpr double kEnough = 0.27;  // the part of the sheet that the region should fill
-constexpr double kClosest = 2.4;  // how much closer than whole a map may come for that
+constexpr double kClosest = 3;    // how much closer than whole a map may come for that
 constexpr double kLargest = 31, kSmallest = 7.5;  // things, by their radius
 constexpr double kLarge = 19, kMedium = 12.5;
 
@@ -74,10 +74,11 @@ class Painter {
     std::string coasts;
     for (const auto& [name, shape] : chart_.lands()) coasts += path(shape);
     ground.paintShallows(coasts);
+    const Soil soil = soilOf(signs_, light_);
     for (int i = 0; i < int(zones_.lands().size()); ++i) {
-      if (i != own_) ground.paintAbroad(chart_.land(zones_.lands()[i]), i);
+      if (i != own_) ground.paintAbroad(chart_.land(zones_.lands()[i]), zones_, i, soil);
     }
-    ground.paintShires(chart_.land(region_), zones_, own_, soilOf(signs_, light_));
+    ground.paintHome(chart_.land(region_), zones_, own_, soil);
     placeThings();
     drawThings();
     return sheet_.svg();
@@ -90,15 +91,50 @@ class Painter {
     return seed;
   }
 
-  // Whole regions, but thin ones come closer and run off the sheet.
+  // Whole regions, but thin ones come closer, where there is most of them, and run off the sheet.
   static Chart chartOf(const Outlines& outlines, const std::string& region) {
-    const Chart whole(outlines, {region}, {kPictureSide, kPictureMargin, kPictureBlade});
-    const double part = areaOf(whole.land(region)) / (kPictureSide * kPictureSide);
-    if (part >= kEnough) return whole;
-    const double closer = std::min(kClosest, std::sqrt(kEnough / part));
-    return Chart(outlines, {region},
-                 {kPictureSide, kPictureSide / 2 - closer * (kPictureSide / 2 - kPictureMargin),
-                  kPictureBlade});
+    Chart::Look look{kPictureSide, kPictureMargin, kPictureBlade};
+    const Chart whole(outlines, {region}, look);
+    double part = areaOf(whole.land(region)) / (kPictureSide * kPictureSide);
+    while (part < kEnough && look.closer < kClosest) {
+      look.closer += 0.15;
+      const double side = kPictureSide / look.closer;
+      double best = -1;
+      for (double top = -side / 4; top <= kPictureSide - side * 0.75; top += 12) {
+        for (double left = -side / 4; left <= kPictureSide - side * 0.75; left += 12) {
+          const Filling filling =
+              lookThrough(whole.land(region), {left, top, left + side, top + side});
+          const double merit = filling.part - 0.25 * filling.aside;
+          if (merit <= best) continue;
+          best = merit;
+          part = filling.part;
+          look.focus = {left + side / 2, top + side / 2};
+        }
+      }
+    }
+    return look.closer == 1 ? whole : Chart(outlines, {region}, look);
+  }
+
+  // How much of a window a land fills, and how far from the middle, as a part of the side.
+  struct Filling {
+    double part = 0, aside = 0;
+  };
+  static Filling lookThrough(const Shape& land, const Bounds& window) {
+    constexpr int kSteps = 10;
+    int filled = 0;
+    Point sum{};
+    for (int row = 0; row < kSteps; ++row) {
+      for (int column = 0; column < kSteps; ++column) {
+        const Point at{(column + 0.5) / kSteps, (row + 0.5) / kSteps};
+        if (!contains(land,
+                      {window.left + window.width() * at.x, window.top + window.height() * at.y}))
+          continue;
+        ++filled;
+        sum = {sum.x + at.x - 0.5, sum.y + at.y - 0.5};
+      }
+    }
+    if (filled == 0) return {};
+    return {double(filled) / (kSteps * kSteps), std::hypot(sum.x, sum.y) / filled};
   }
 
   void placeThings() {
@@ -139,7 +175,7 @@ class Painter {
         }
       }
     }
-    spots_.push_back({best, std::clamp(most * 1.1, 34.0, 47.0), own_, notes_.at(1)});
+    spots_.push_back({best, std::clamp(most * 1.15, 36.0, 54.0), own_, notes_.at(1)});
   }
 
   // The kinds take turns: the one whose last of its kind is farthest away.
