@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "tools/maps/pictures/Closeup.h"
 #include "tools/maps/pictures/Ground.h"
 #include "tools/maps/pictures/Zones.h"
 #include "tools/scenes/Light.h"
@@ -11,10 +12,6 @@ namespace maps {
 namespace {
 
 constexpr double kPictureSide = scenes::Sheet::kSide;
-constexpr double kPictureMargin = 42;
-constexpr double kPictureBlade = 1.8;
-constexpr double kEnough = 0.27;  // the part of the sheet that the region should fill
-constexpr double kClosest = 3;    // how much closer than whole a map may come for that
 constexpr double kLargest = 31, kSmallest = 7.5;  // things, by their radius
 constexpr double kLarge = 19, kMedium = 12.5;
 
@@ -62,7 +59,7 @@ class Painter {
         signs_(box.signs.at(region)),
         light_(scenes::Light::called(notes_.front())),
         chance_(seedOf(region)),
-        chart_(chartOf(box.outlines, region)),
+        chart_(closeup(box.outlines, region, kPictureSide)),
         zones_(chart_, kPictureSide) {
     const std::vector<std::string>& lands = zones_.lands();
     own_ = int(std::find(lands.begin(), lands.end(), region) - lands.begin());
@@ -89,52 +86,6 @@ class Painter {
     unsigned seed = 7;
     for (const char letter : region) seed = seed * 31 + unsigned(letter);
     return seed;
-  }
-
-  // Whole regions, but thin ones come closer, where there is most of them, and run off the sheet.
-  static Chart chartOf(const Outlines& outlines, const std::string& region) {
-    Chart::Look look{kPictureSide, kPictureMargin, kPictureBlade};
-    const Chart whole(outlines, {region}, look);
-    double part = areaOf(whole.land(region)) / (kPictureSide * kPictureSide);
-    while (part < kEnough && look.closer < kClosest) {
-      look.closer += 0.15;
-      const double side = kPictureSide / look.closer;
-      double best = -1;
-      for (double top = -side / 4; top <= kPictureSide - side * 0.75; top += 12) {
-        for (double left = -side / 4; left <= kPictureSide - side * 0.75; left += 12) {
-          const Filling filling =
-              lookThrough(whole.land(region), {left, top, left + side, top + side});
-          const double merit = filling.part - 0.25 * filling.aside;
-          if (merit <= best) continue;
-          best = merit;
-          part = filling.part;
-          look.focus = {left + side / 2, top + side / 2};
-        }
-      }
-    }
-    return look.closer == 1 ? whole : Chart(outlines, {region}, look);
-  }
-
-  // How much of a window a land fills, and how far from the middle, as a part of the side.
-  struct Filling {
-    double part = 0, aside = 0;
-  };
-  static Filling lookThrough(const Shape& land, const Bounds& window) {
-    constexpr int kSteps = 10;
-    int filled = 0;
-    Point sum{};
-    for (int row = 0; row < kSteps; ++row) {
-      for (int column = 0; column < kSteps; ++column) {
-        const Point at{(column + 0.5) / kSteps, (row + 0.5) / kSteps};
-        if (!contains(land,
-                      {window.left + window.width() * at.x, window.top + window.height() * at.y}))
-          continue;
-        ++filled;
-        sum = {sum.x + at.x - 0.5, sum.y + at.y - 0.5};
-      }
-    }
-    if (filled == 0) return {};
-    return {double(filled) / (kSteps * kSteps), std::hypot(sum.x, sum.y) / filled};
   }
 
   void placeThings() {
