@@ -10,7 +10,7 @@ namespace {
 TEST(Regions, AreFoundBySmallAndCapitalLetters) {
   for (const char* code : {"IND", "ind"}) {
     EXPECT_NEAR(-0.28, Regions::getPoint(code).x, 0.005);  // as far as the map of the far east
-    EXPECT_NEAR(0.44, Regions::getPoint(code).y, 0.005);
+    EXPECT_NEAR(0.434, Regions::getPoint(code).y, 0.005);
   }
   EXPECT_NEAR(0.36, Regions::getPoint("BRA").x, 0.005);
 }

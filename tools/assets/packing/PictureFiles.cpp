@@ -69,9 +69,12 @@ Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
   return drawing.render(int(asset.size.width) * scale, int(asset.size.height) * scale);
 }
 
-int qualityOf(const Asset& asset) {
-  if (asset.kind == Asset::Kind::background) return kGroundQuality;
-  return asset.place.ends_with("/jigsaws/") ? kJigsawQuality : kJpegQuality;
+std::string pack(const Pixels& picture, const Asset& asset) {
+  if (asset.name.ends_with(".png")) return picture.png();
+  if (asset.kind == Asset::Kind::background) return picture.jpeg(kGroundQuality);
+  if (asset.place.ends_with("/jigsaws/"))
+    return picture.jpeg(kJigsawQuality, Pixels::Colour::coarse);
+  return picture.jpeg(kJpegQuality);
 }
 
 void addFile(Commission& commission, const Asset& asset) {
@@ -95,8 +98,7 @@ void addFile(Commission& commission, const Asset& asset) {
     };
     const Drawing drawing = source.empty() ? standIn() : open(source, asset, commission);
     const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
-    if (asset.name.ends_with(".png")) return std::vector{picture.png()};
-    return std::vector{picture.jpeg(qualityOf(asset))};
+    return std::vector{pack(picture, asset)};
   };
   commission.workshop.add(std::move(product));
 }

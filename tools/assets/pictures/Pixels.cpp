@@ -94,7 +94,7 @@ std::string Pixels::png() const {
   return file;
 }
 
-std::string Pixels::jpeg(int quality) const {
+std::string Pixels::jpeg(int quality, Colour colour) const {
   jpeg_error_mgr errors;
   jpeg_compress_struct encoder;
   encoder.err = jpeg_std_error(&errors);
@@ -114,8 +114,8 @@ std::string Pixels::jpeg(int quality) const {
   jpeg_set_defaults(&encoder);
   jpeg_set_quality(&encoder, quality, TRUE);
   encoder.optimize_coding = TRUE;
-  // Colour at full resolution: the marks on the boards are finer than two pixels.
-  encoder.comp_info[0].h_samp_factor = encoder.comp_info[0].v_samp_factor = 1;
+  encoder.comp_info[0].h_samp_factor = encoder.comp_info[0].v_samp_factor =
+      colour == Colour::coarse ? 2 : 1;
   jpeg_start_compress(&encoder, TRUE);
   std::vector<unsigned char> row(std::size_t(width_) * 3);
   for (int y = 0; y < height_; ++y) {

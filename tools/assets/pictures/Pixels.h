@@ -35,7 +35,10 @@ class Pixels {
   void place(const Pixels& source, int x, int y, int border = 0);
 
   std::string png() const;
-  std::string jpeg(int quality) const;  // alpha is dropped
+  // Coarse colour is kept for squares of four pixels: a quarter smaller, but marks finer than two
+  // pixels turn grey. Alpha is dropped.
+  enum class Colour { fine, coarse };
+  std::string jpeg(int quality, Colour colour = Colour::fine) const;
 
  private:
   int width_;
