@@ -6,8 +6,6 @@
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/Timers.h"
-#include "engine/display/Filter.h"
-#include "engine/display/Mask.h"
 #include "engine/motion/AnimationClock.h"
 
 namespace engine {
@@ -22,8 +20,7 @@ double now() {
 
 /// With the graphics context the pictures were lost that stand in for what is filtered or cut.
 void drawAfresh(DisplayObject& object) {
-  if (object.filter()) object.filter()->clearCache();
-  if (object.mask()) object.setMask(Mask(*object.mask()));
+  object.flattenAgain();
   if (const auto* sprite = dynamic_cast<const Sprite*>(&object)) {
     for (const auto& child : sprite->children()) drawAfresh(*child);
   }

@@ -71,8 +71,13 @@ class ListenerIdentity {
   unsigned char bytes_[2 * sizeof(void*)] = {};
 };
 
+/// Throws while the owner is under construction, since it can't be held yet: listeners are added in
+/// init().
+std::weak_ptr<const Object> ownerOfListener(const Object& owner);
+
 /// A function to be called later that belongs to an object: held weakly, kept alive during the
-/// call, and silently skipped when the object is gone. Without an owner it is called always.
+/// call, and silently skipped when the object is destroyed or gone. Without an owner it is called
+/// always.
 template <class... Values>
 class Callback {
  public:
@@ -91,7 +96,7 @@ class Callback {
   template <class Owner, class Function, class... Bound>
   requires std::is_base_of_v<Object, Owner> Callback(Owner* owner, Function function,
                                                      Bound... bound)
-      : owned_(true), owner_(owner->weak_from_this()) {
+      : owned_(true), owner_(ownerOfListener(*owner)) {
     if constexpr (std::is_member_function_pointer_v<Function>) {
       call_ = [owner, function, ... bound = std::move(bound)](Values... values) mutable {
         callWithLeading(std::bind_front(function, owner, bound...),
@@ -109,12 +114,12 @@ class Callback {
   explicit operator bool() const { return static_cast<bool>(call_); }
 
   /// False when there is nobody left to call.
-  bool alive() const { return call_ && !(owned_ && owner_.expired()); }
+  bool alive() const { return call_ && (!owned_ || canHear(owner_.lock())); }
 
   void operator()(Values... values) const {
     if (!call_) return;
-    const std::shared_ptr<const Object> keepAlive = owner_.lock();
-    if (owned_ && !keepAlive) return;
+    const std::shared_ptr<const Object> owner = owner_.lock();  // kept alive during the call
+    if (owned_ && !canHear(owner)) return;
     const auto call = call_;  // the callback itself may be replaced by what it calls
     call(std::forward<Values>(values)...);
   }
@@ -122,6 +127,10 @@ class Callback {
   bool belongsTo(const Object* owner) const { return owned_ && owner_.lock().get() == owner; }
 
  private:
+  static bool canHear(const std::shared_ptr<const Object>& owner) {
+    return owner && !owner->isDestroyed();
+  }
+
   bool owned_ = false;
   std::weak_ptr<const Object> owner_;
   std::function<void(Values...)> call_;

@@ -16,12 +16,20 @@ class Object : public std::enable_shared_from_this<Object> {
   Object(const Object&) = delete;
   Object& operator=(const Object&) = delete;
 
+  /// Nothing calls a destroyed object back, however long its memory stays: it needs no taking off
+  /// signals, clocks and timers.
+  bool isDestroyed() const { return destroyed_; }
+
  protected:
   Object() = default;
   virtual void init() {}
 
+  /// For classes that end before their memory goes: the last step of their destroy().
+  void markDestroyed() { destroyed_ = true; }
+
  private:
   friend struct ObjectMaker;
+  bool destroyed_ = false;
 };
 
 /// The two phases of make() apart, for what must be known to others before it builds (see

@@ -11,7 +11,7 @@ namespace engine {
 
 /// One kind of event, told at once to everyone who listens, in the order of adding.
 ///
-///     signal.add(this, &Screen::onPressed);            // held weakly: ends with its owner
+///     signal.add(this, &Screen::onPressed);            // held weakly, and ends with its owner
 ///     signal.add(this, &Screen::onButton, index);      // called with index, then what is sent
 ///     signal.addOnce(this, [this] { close(); });       // off before it runs
 ///
@@ -19,7 +19,8 @@ namespace engine {
 /// listener however often it is added; lambdas and methods with bound values are new each time, and
 /// leave with remove(owner) or removeAll(). A dispatch walks the list as it was when it began:
 /// listeners added meanwhile wait for the next one, listeners removed meanwhile still run, unless
-/// their owner is dead. Listeners may destroy the signal. A lambda must not own its owner.
+/// their owner is destroyed or dead. Listeners may destroy the signal. A lambda must not own its
+/// owner.
 template <class... Values>
 class Signal {
  public:

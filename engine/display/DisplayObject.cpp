@@ -108,6 +108,11 @@ void DisplayObject::setHeight(double height) {
   if (natural != 0) setScaleY(scaleY_ * height / natural);
 }
 
+void DisplayObject::setSize(double width, double height) {
+  setWidth(width);
+  setHeight(height);
+}
+
 double DisplayObject::insideWidth(double width) const {
   return scaleX_ == 0 ? width : width / std::abs(scaleX_);
 }
@@ -169,12 +174,14 @@ DisplayObject* DisplayObject::hitTest(Point local) {
 
 void DisplayObject::setMask(const Mask& mask) {
   mask_ = std::make_unique<Mask>(mask);
+  surface_.reset();  // which may show what the old one left
   changed(ORDER);
 }
 
 void DisplayObject::clearMask() {
   if (!mask_) return;
   mask_.reset();
+  surface_.reset();
   changed(ORDER);
 }
 
@@ -189,26 +196,45 @@ void DisplayObject::setFilter(std::shared_ptr<Filter> filter) {
 
 void DisplayObject::onFilterChanged() { changed(ORDER); }
 
+void DisplayObject::setFlattened(bool flattened) {
+  if (flattened == flattened_) return;
+  flattened_ = flattened;
+  flattenAgain();
+}
+
+bool DisplayObject::isStill() const { return flattened_ || (filter_ && filter_->cached()); }
+
+void DisplayObject::flattenAgain() {
+  surface_.reset();
+  changed(ORDER);
+}
+
+void DisplayObject::keep(std::shared_ptr<const void> companion) {
+  companions_.push_back(std::move(companion));
+}
+
 void DisplayObject::destroy() {
-  if (destroyed_) return;
-  destroyed_ = true;
+  if (std::exchange(ending_, true)) return;
   const auto keepAlive = shared_from_this();
   removeFromParent();
   tellStage();  // when it is destroyed by a listener before its turn has come
   addedToStage.removeAll();
   removedFromStage.removeAll();
   touched.removeAll();
+  markDestroyed();
+  companions_.clear();
 }
 
 void DisplayObject::changed(Change change) {
   changes_ |= change;
   const unsigned char below = change == ORDER ? PLACE_BELOW | ORDER_BELOW : PLACE_BELOW;
-  // An ancestor that knows already has told those above it; one that isn't drawn keeps it to
-  // itself.
+  // An ancestor that knows already has told those above it; one that isn't drawn, or only by an old
+  // picture, keeps it to itself.
   const DisplayObject* told = this;
   for (DisplayObject* above = parent_; above && told->isDrawn(); above = above->parent_) {
     if ((above->changes_ & below) == below) break;
     above->changes_ |= below;
+    if (above->isStill()) break;
     told = above;
   }
 }
@@ -229,7 +255,12 @@ void DisplayObject::tellStage() {
   const bool onStage = stage_ != nullptr;
   if (onStage == toldOnStage_) return;
   toldOnStage_ = onStage;
-  (onStage ? addedToStage : removedFromStage).dispatch();
+  (onStage ? addedToStage : removedFromStage).dispatchGuarded();
+}
+
+void centreIn(DisplayObject& object, const Rect& area) {
+  const Point offset = area.centre() - object.boundsUnder(object.matrix()).centre();
+  object.setPosition(object.position() + offset);
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <optional>
 #include <string>
+#include <vector>
 
 #include "engine/base/Object.h"
 #include "engine/base/Signal.h"
@@ -73,6 +74,7 @@ class DisplayObject : public Object {
   virtual double height() const;
   virtual void setWidth(double width);
   virtual void setHeight(double height);
+  void setSize(double width, double height);
 
   /// Around everything that it holds, hidden and transparent things too, in the coordinates of
   /// `space`: any object of the same tree, or this one's own with nullptr.
@@ -103,12 +105,25 @@ class DisplayObject : public Object {
   void setFilter(std::shared_ptr<Filter> filter);
   const std::shared_ptr<Filter>& filter() const { return filter_; }
 
-  /// Ends the object: it leaves its parent, and nobody hears of it any more. Harmless when
-  /// repeated. Subclasses release what they listen to and what they hold, then call their base.
+  /// Keeps one picture of the object and all that it holds, and shows that wherever the object
+  /// moves. What changes inside is to be seen after flattenAgain(), which also renews the picture
+  /// of a cached filter.
+  void setFlattened(bool flattened);
+  bool isFlattened() const { return flattened_; }
+  void flattenAgain();
+
+  /// Holds until destroy() what serves this object and nobody else needs to hold: a wrapper, a
+  /// controller. It must not own the object.
+  void keep(std::shared_ptr<const void> companion);
+
+  /// Ends the object: it leaves its parent, nobody hears of it any more, and it hears nothing (see
+  /// isDestroyed()). Harmless when repeated. Subclasses release what they hold, then call their
+  /// base.
   virtual void destroy();
 
   /// Told at once when the object, or one that holds it, is added or removed; each exactly once. A
-  /// move within the stage tells neither. Listeners may build, move and destroy what they like.
+  /// move within the stage tells neither. Listeners may build, move and destroy what they like; the
+  /// error of one is reported and spares the others.
   Signal<> addedToStage;
   Signal<> removedFromStage;
 
@@ -143,10 +158,13 @@ class DisplayObject : public Object {
   friend class Sprite;
   friend class Stage;
   friend class Surface;
+  friend void centreIn(DisplayObject& object, const Rect& area);
 
   enum class Kind : unsigned char { Group, Mesh };
 
   bool isDrawn() const { return visible_ && alpha_ > 0; }
+  /// Shown by a picture that was made before.
+  bool isStill() const;
   void moved();
   void tellStage();
   void onFilterChanged();
@@ -162,7 +180,9 @@ class DisplayObject : public Object {
   bool visible_ = true;
   bool touchable_ = true;
   bool toldOnStage_ = false;
-  bool destroyed_ = false;
+  bool flattened_ = false;
+  bool ending_ = false;
+  bool cutAway_ = false;  // outside all masks, so that nothing that it holds is listed
   unsigned char changes_ = ORDER;
   Kind kind_ = Kind::Mesh;
   Sprite* parent_ = nullptr;
@@ -170,7 +190,12 @@ class DisplayObject : public Object {
   std::unique_ptr<Mask> mask_;
   std::shared_ptr<Filter> filter_;
   std::unique_ptr<Surface> surface_;
+  std::vector<std::shared_ptr<const void>> companions_;
   std::string name_;
 };
+
+/// Moves the object so that its middle lies in that of `area`, which is in its parent's
+/// coordinates.
+void centreIn(DisplayObject& object, const Rect& area);
 
 }  // namespace engine

@@ -22,7 +22,7 @@ bool isBox(const Mask& mask, const Matrix& toPixels) {
 
 }  // namespace
 
-bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& area, double alpha) {
+bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& area) {
   constexpr auto ORDER = DisplayObject::ORDER | DisplayObject::ORDER_BELOW;
   const unsigned char changes = root.changes_;
   const bool moved = toPixels != toPixels_ || area != area_;
@@ -33,11 +33,19 @@ bool DrawList::update(DisplayObject& root, const Matrix& toPixels, const Rect& a
   area_ = area;
   if (built_ && !(changes & ORDER)) {
     root.changes_ = 0;
-    if (refreshContent(root, toPixels, alpha, moved || (changes & DisplayObject::PLACE)))
-      return true;
+    if (refreshContent(root, toPixels, 1, moved || (changes & DisplayObject::PLACE))) return true;
   }
-  build(root, toPixels, alpha);
+  clear();
+  if (owns_) root.changes_ = 0;
+  addContent(root, toPixels, 1, {});
+  built_ = owns_;
   return true;
+}
+
+void DrawList::show(DisplayObject& object, const Matrix& toPixels, const Rect& area, double alpha) {
+  area_ = area;
+  clear();
+  addAt(object, toPixels, alpha, {});
 }
 
 void DrawList::draw() const {
@@ -47,26 +55,27 @@ void DrawList::draw() const {
   for (const DrawCall& call : calls_) device.draw(call);
 }
 
-void DrawList::build(DisplayObject& root, const Matrix& toPixels, double alpha) {
+void DrawList::clear() {
   vertices_.clear();
   calls_.clear();
   windows_ = lastWindow_ = 0;
-  if (owns_) root.changes_ = 0;
-  addContent(root, toPixels, alpha, {});
-  built_ = owns_;
 }
 
-void DrawList::add(DisplayObject& object, const Matrix& above, double alpha, Window window) {
+void DrawList::add(DisplayObject& object, const Matrix& above, double alpha, const Window& window) {
   if (!object.isDrawn()) return;
-  const Matrix matrix = object.matrix().then(above);
-  alpha *= object.alpha_;
+  addAt(object, object.matrix().then(above), alpha * object.alpha_, window);
+}
+
+void DrawList::addAt(DisplayObject& object, const Matrix& matrix, double alpha, Window window) {
   const bool isShapeInShape = object.mask_ && window.mask && !isBox(*object.mask_, matrix);
-  const bool hasSurface = object.filter_ || isShapeInShape;
+  const bool hasSurface = object.filter_ || object.flattened_ || isShapeInShape;
   if (owns_ && !hasSurface) {
     object.changes_ = 0;
     object.surface_.reset();
   }
-  if (object.mask_ && !isShapeInShape && !narrow(window, *object.mask_, matrix)) return;
+  const bool isCutAway = object.mask_ && !isShapeInShape && !narrow(window, *object.mask_, matrix);
+  if (owns_) object.cutAway_ = isCutAway;
+  if (isCutAway) return;
   if (hasSurface)
     addSurface(object, isShapeInShape, matrix, alpha, window);
   else
@@ -101,7 +110,9 @@ void DrawList::addSurface(DisplayObject& object, bool cut, const Matrix& matrix,
   Surface once;
   if (owns_ && !object.surface_) object.surface_ = std::make_unique<Surface>();
   Surface& surface = owns_ ? *object.surface_ : once;
-  if (!surface.update(object, cut, matrix, area_, owns_)) return;
+  const bool isSeen = surface.update(object, cut, matrix, area_, owns_);
+  if (owns_) object.changes_ &= ~(DisplayObject::PLACE | DisplayObject::ORDER);
+  if (!isSeen) return;
   ++callFor(surface.picture(), Blending::Normal, window).quadCount;
   const std::uint32_t colour = vertexColour(WHITE, alpha);
   for (int corner = 0; corner < 4; ++corner) {
@@ -145,9 +156,10 @@ bool DrawList::narrow(Window& window, const Mask& mask, const Matrix& matrix) {
 bool DrawList::refresh(DisplayObject& object, const Matrix& above, double alpha, bool all) {
   if (!object.isDrawn()) return true;
   all = all || (object.changes_ & DisplayObject::PLACE);
-  if (!all && !(object.changes_ & DisplayObject::PLACE_BELOW)) return true;
+  const bool listsBelow = !object.cutAway_ && !object.isStill();
+  if (!all && !(listsBelow && (object.changes_ & DisplayObject::PLACE_BELOW))) return true;
   // What is cut or filtered is worked out with the calls.
-  if (object.filter_ || object.surface_ || (object.mask_ && all)) return false;
+  if (object.filter_ || object.surface_ || object.flattened_ || (object.mask_ && all)) return false;
   object.changes_ = 0;
   return refreshContent(object, object.matrix().then(above), alpha * object.alpha_, all);
 }

@@ -24,7 +24,10 @@ class DrawList {
   /// `toPixels` maps the root's own coordinates to the target, of which `area` is shown. The root's
   /// own place, alpha, mask and filter are left to the caller. Returns whether anything looks
   /// different.
-  bool update(DisplayObject& root, const Matrix& toPixels, const Rect& area, double alpha = 1);
+  bool update(DisplayObject& root, const Matrix& toPixels, const Rect& area);
+
+  /// Once, with the object's own mask and filter.
+  void show(DisplayObject& object, const Matrix& toPixels, const Rect& area, double alpha);
 
   /// Into the device's present target.
   void draw() const;
@@ -38,8 +41,9 @@ class DrawList {
     int number = 0;  // told apart, so that neighbours with the same one share a call
   };
 
-  void build(DisplayObject& root, const Matrix& toPixels, double alpha);
-  void add(DisplayObject& object, const Matrix& above, double alpha, Window window);
+  void clear();
+  void add(DisplayObject& object, const Matrix& above, double alpha, const Window& window);
+  void addAt(DisplayObject& object, const Matrix& matrix, double alpha, Window window);
   void addContent(DisplayObject& object, const Matrix& matrix, double alpha, const Window& window);
   void addMesh(Mesh& mesh, const Matrix& matrix, double alpha, const Window& window);
   void addSurface(DisplayObject& object, bool cut, const Matrix& matrix, double alpha,

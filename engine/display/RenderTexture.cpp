@@ -21,7 +21,7 @@ void RenderTexture::draw(DisplayObject& object, const Matrix& matrix, double alp
   const Rect area = {0, 0, static_cast<double>(texture_->pixels()->width()),
                      static_cast<double>(texture_->pixels()->height())};
   DrawList list(false);
-  list.update(object, matrix.then(Matrix::scaling(density, density)), area, alpha);
+  list.show(object, matrix.then(Matrix::scaling(density, density)), area, alpha);
   GraphicsDevice& device = GraphicsDevice::instance();
   device.setTarget(texture_->pixels());
   list.draw();

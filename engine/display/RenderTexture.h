@@ -9,8 +9,8 @@ namespace engine {
 
 class DisplayObject;
 
-/// A picture to draw objects into, at once and at any moment, on the stage or off it, whatever
-/// their parents hide. What was drawn is lost with the graphics context
+/// A picture to draw objects into, at once and at any moment, on the stage or off it, with their
+/// masks and filters, whatever their parents hide. What was drawn is lost with the graphics context
 /// (GraphicsDevice::contextLost).
 class RenderTexture {
  public:

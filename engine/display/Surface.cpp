@@ -39,6 +39,8 @@ std::shared_ptr<GpuTexture> cutOut(const std::shared_ptr<GpuTexture>& picture, c
   return result;
 }
 
+double densityOf(const Matrix& toPixels) { return std::max(1e-6, toPixels.scale()); }
+
 Rect wholePixels(const Rect& rect) {
   return Rect::fromEdges(std::floor(rect.left()), std::floor(rect.top()), std::ceil(rect.right()),
                          std::ceil(rect.bottom()));
@@ -49,23 +51,36 @@ Rect wholePixels(const Rect& rect) {
 bool Surface::update(DisplayObject& object, bool cut, const Matrix& toPixels, const Rect& area,
                      bool owned) {
   const Filter& filter = filterOf(object);
+  const bool upToDate = picture_ && version_ == filter.version() && cut == cut_;
+  version_ = filter.version();
+  cut_ = cut;
+  return object.isStill() ? updateStill(object, filter, toPixels, upToDate)
+                          : updateLive(object, filter, toPixels, area, owned, upToDate);
+}
+
+bool Surface::updateStill(DisplayObject& object, const Filter& filter, const Matrix& toPixels,
+                          bool upToDate) {
+  // In the object's own space, so that it can move about without being drawn again. Once it has
+  // grown it would be a blur, and much smaller it would flicker.
+  toTarget_ = toPixels;
+  const double density = densityOf(toPixels);
+  if (upToDate && density < 1.01 * drawnAt_ && density > 0.5 * drawnAt_) return true;
+  area_ = object.boundsUnder(Matrix()).grownBy(filter.margin());
+  if (area_.isEmpty()) return false;
+  const double scale = std::min(density, LARGEST_SIDE / std::max(area_.width, area_.height));
+  area_.width = std::ceil(area_.width * scale) / scale;
+  area_.height = std::ceil(area_.height * scale) / scale;
+  drawnAt_ = density;
+  DrawList once(false);
+  render(object, once, filter,
+         Matrix::translation(-area_.x, -area_.y).then(Matrix::scaling(scale, scale)), scale);
+  return true;
+}
+
+bool Surface::updateLive(DisplayObject& object, const Filter& filter, const Matrix& toPixels,
+                         const Rect& area, bool owned, bool upToDate) {
   if (!list_) list_ = std::make_unique<DrawList>(owned);
-  const bool upToDate = picture_ && version_ == filter.version();
-  const double density = std::max(1e-6, toPixels.scale());
-  if (filter.cached()) {
-    // In the object's own space, so that it can move about without being drawn again.
-    toTarget_ = toPixels;
-    if (upToDate) return true;
-    area_ = object.boundsUnder(Matrix()).grownBy(filter.margin());
-    if (area_.isEmpty()) return false;
-    const double scale = std::min(density, LARGEST_SIDE / std::max(area_.width, area_.height));
-    area_.width = std::ceil(area_.width * scale) / scale;
-    area_.height = std::ceil(area_.height * scale) / scale;
-    version_ = filter.version();
-    render(object, filter, cut,
-           Matrix::translation(-area_.x, -area_.y).then(Matrix::scaling(scale, scale)), scale);
-    return true;
-  }
+  const double density = densityOf(toPixels);
   const double margin = filter.margin() * density;
   const Rect shown =
       wholePixels(object.boundsUnder(toPixels).grownBy(margin).cutWith(area.grownBy(margin)));
@@ -78,23 +93,22 @@ bool Surface::update(DisplayObject& object, bool cut, const Matrix& toPixels, co
     return false;
   }
   drawnWith_ = toPixels;
-  version_ = filter.version();
-  render(object, filter, cut, toPixels.then(Matrix::translation(-shown.x, -shown.y)), density);
+  render(object, *list_, filter, toPixels.then(Matrix::translation(-shown.x, -shown.y)), density);
   return true;
 }
 
-void Surface::render(DisplayObject& object, const Filter& filter, bool cut, const Matrix& toPicture,
-                     double pixelsAPoint) {
-  const Rect picture =
-      filter.cached() ? toPicture.mapBounds(area_) : Rect{0, 0, area_.width, area_.height};
+void Surface::render(DisplayObject& object, DrawList& list, const Filter& filter,
+                     const Matrix& toPicture, double pixelsAPoint) {
+  const double size = object.isStill() ? pixelsAPoint : 1;
+  const Rect picture = {0, 0, std::round(area_.width * size), std::round(area_.height * size)};
   GraphicsDevice& device = GraphicsDevice::instance();
-  list_->update(object, toPicture, picture);
-  const auto source = device.createTarget(static_cast<int>(std::lround(picture.width)),
-                                          static_cast<int>(std::lround(picture.height)));
+  list.update(object, toPicture, picture);
+  const auto source =
+      device.createTarget(static_cast<int>(picture.width), static_cast<int>(picture.height));
   device.setTarget(source);
-  list_->draw();
+  list.draw();
   picture_ = filter.apply(source, pixelsAPoint);
-  if (cut) picture_ = cutOut(picture_, *object.mask(), toPicture, picture);
+  if (cut_) picture_ = cutOut(picture_, *object.mask(), toPicture, picture);
 }
 
 Point Surface::corner(int index) const {

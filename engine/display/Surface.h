@@ -24,7 +24,12 @@ class Surface {
   Point corner(int index) const;
 
  private:
-  void render(DisplayObject& object, const Filter& filter, bool cut, const Matrix& toPicture,
+  /// The picture is kept while the object moves and changes.
+  bool updateStill(DisplayObject& object, const Filter& filter, const Matrix& toPixels,
+                   bool upToDate);
+  bool updateLive(DisplayObject& object, const Filter& filter, const Matrix& toPixels,
+                  const Rect& area, bool owned, bool upToDate);
+  void render(DisplayObject& object, DrawList& list, const Filter& filter, const Matrix& toPicture,
               double pixelsAPoint);
 
   std::unique_ptr<DrawList> list_;
@@ -33,6 +38,8 @@ class Surface {
   Matrix toTarget_;  // from the area's space
   Matrix drawnWith_;
   unsigned version_ = 0;
+  bool cut_ = false;
+  double drawnAt_ = 0;  // pixels a point of a kept picture
 };
 
 }  // namespace engine

@@ -51,13 +51,14 @@ Tween& AnimationClock::tween(const std::shared_ptr<Object>& target, double secon
 
 template <class T, class Condition>
 void AnimationClock::stopIf(Condition condition) {
-  for (const Member& member : std::vector<Member>(members_)) {
-    const auto wanted = std::dynamic_pointer_cast<T>(member.kept);
-    if (wanted && condition(*wanted)) {
-      wanted->cancel();
-      remove(wanted.get());
-    }
+  std::vector<std::shared_ptr<Animated>> stopped;  // freed last: what they hold may stop others
+  for (const Member& member : members_) {
+    auto* const wanted = dynamic_cast<T*>(member.kept.get());
+    if (!wanted || !condition(*wanted)) continue;
+    wanted->cancel();
+    stopped.push_back(member.kept);
   }
+  for (const auto& member : stopped) remove(member.get());
 }
 
 void AnimationClock::cancelDelays(const Object* owner) {

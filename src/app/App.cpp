@@ -24,9 +24,7 @@ void App::layOut() {
   const MyMovieCreator& menu = Atlases::mcMenu();
   if (!menu.library().has(title)) return;
   const auto picture = screen_->addChild(menu.library().create(title));
-  const engine::Rect area = picture->bounds(screen_.get());
-  picture->setPosition(picture->x() + Dimentions::GAME_WIDTH / 2 - area.centre().x,
-                       picture->y() + Dimentions::GAME_HEIGHT / 2 - area.centre().y);
+  engine::centreIn(*picture, {0, 0, Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT});
 }
 
 }  // namespace tarso

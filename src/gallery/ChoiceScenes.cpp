@@ -32,8 +32,7 @@ const GalleryScene RADIO_BUTTONS(
           "", make<RadioButton>("", "PUBLIC", "Everybody can play it", Atlases::mcGame())));
       const auto set = make<RadioButtonSet>(buttons);
       set->selectItemAt(1);
-      // The set lives as long as its first button.
-      buttons.front()->removedFromStage.add([set] {});
+      buttons.front()->keep(set);
     },
     Atlases::GAME_ASSETS);
 

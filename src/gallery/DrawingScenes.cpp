@@ -72,8 +72,7 @@ const GalleryScene PICTURES("Engine: pictures", [](GalleryPage& page) {
   for (const bool sliced : {false, true}) {
     const auto picture = page.add(sliced ? "in nine slices" : "stretched", createSamplePicture());
     if (sliced) picture->setNineSlice({32, 32, 6, 6});
-    picture->setWidth(130);
-    picture->setHeight(90);
+    picture->setSize(130, 90);
   }
   page.add("repeated", createSamplePicture())->setTiled(150, 70, 35, 35);
   page.startLine();

@@ -76,8 +76,7 @@ const GalleryScene COPIES("Engine: a copy of the stage", [](GalleryPage& page) {
   page.offer("COPY", [frame = frame.get()] {
     engine::Stage& stage = *frame->stage();
     const auto copy = make<engine::Image>(engine::Texture::create(stage.capture()));
-    copy->setWidth(160);
-    copy->setHeight(284);
+    copy->setSize(160, 284);
     frame->addChild(copy);
   });
   page.startLine();

@@ -33,11 +33,9 @@ class SceneRow : public ScrollerButton {
  protected:
   void init() override {
     ScrollerButton::init();
-    setWidth(getWidth());
-    setHeight(getHeight());
+    setSize(getWidth(), getHeight());
     const auto box = addChild(Atlases::mcCommon().createImage("Box_2"));
-    box->setWidth(getWidth());
-    box->setHeight(getHeight());
+    box->setSize(getWidth(), getHeight());
     const auto ink = SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR);
     const auto text = addChild(UIFactory::createLine(
         name_, Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, ink), getHeight() - 2));

@@ -94,12 +94,10 @@ engine::Rect GalleryPage::Cell::arrange() const {
   object->setPosition(object->x() - area.x, object->y() - area.y + top);
   if (!ground) return shown->bounds(shown.get());
   ground->setPosition(0, 0);
-  ground->setWidth(1);
-  ground->setHeight(1);
+  ground->setSize(1, 1);
   const engine::Rect all = shown->bounds(shown.get()).grownBy(4);
   ground->setPosition(all.x, all.y);
-  ground->setWidth(all.width);
-  ground->setHeight(all.height);
+  ground->setSize(all.width, all.height);
   return all;
 }
 

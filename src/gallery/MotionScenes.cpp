@@ -58,8 +58,7 @@ const GalleryScene MOVIES("Engine: movies", [](GalleryPage& page) {
 
 std::shared_ptr<SettingsScrollerButton> createRow(const std::string& label) {
   const auto row = make<SettingsScrollerButton>(label, "", "", "IconSound");
-  row->setWidth(row->getWidth());
-  row->setHeight(row->getHeight());
+  row->setSize(row->getWidth(), row->getHeight());
   return row;
 }
 

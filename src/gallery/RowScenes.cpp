@@ -17,8 +17,7 @@ using engine::make;
 
 template <class Row>
 std::shared_ptr<Row> addRow(GalleryPage& page, const std::shared_ptr<Row>& row) {
-  row->setWidth(row->getWidth());
-  row->setHeight(row->getHeight());
+  row->setSize(row->getWidth(), row->getHeight());
   return page.add("", row);
 }
 

@@ -41,8 +41,7 @@ const GalleryScene TEXTS("Engine: texts", [](GalleryPage& page) {
   addText(page, "with accents", "ÀÉÎÕÜ ñçø ¿Qué?", format(22));
   const auto small = addText(page, "scaled", "Twice as large", format(9));
   small->setScale(2);
-  small->setWidth(140);
-  small->setHeight(50);
+  small->setSize(140, 50);
 });
 
 const GalleryScene TEXT_SIZES("Engine: sizes of text", [](GalleryPage& page) {

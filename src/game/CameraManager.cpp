@@ -40,6 +40,7 @@ void CameraManager::destroy() {
   zoomToStartComplete.removeAll();
   gesture_.reset();
   bgTouches_.clear();
+  markDestroyed();
 }
 
 bool CameraManager::shouldZoomOut() const { return zoomScale_ > THRESHOLD_FOR_ZOOMING_OUT; }

@@ -31,12 +31,11 @@ void TileViewUtils::init() {
 }
 
 void TileViewUtils::destroy() {
-  engine::AnimationClock::stage().cancelDelays(this);
-  engine::GraphicsDevice::instance().contextLost.remove(this);
   const TileViews tileViews = tileViews_;
   for (const auto& tileView : tileViews) tileView->destroy();
   const PieceViews pieceViews = pieceViews_;
   for (const auto& pieceView : pieceViews) pieceView->destroy();
+  markDestroyed();
 }
 
 double TileViewUtils::playAreaWidth() const { return playAreaCols_ * CELL_SIDE; }

@@ -131,12 +131,11 @@ void PreloaderScreen::layOut() {
 
 void PreloaderScreen::layOutBackground(Image& background) {
   scaleToCover(background, screenWidth_, screenHeight_);
-  background.setPosition((screenWidth_ - background.width()) / 2,
-                         (screenHeight_ - background.height()) / 2);
+  centreIn(background, {0, 0, screenWidth_, screenHeight_});
 }
 
 void PreloaderScreen::layOutTitle(Image& title) {
-  title.setPosition((screenWidth_ - title.width()) / 2, (screenHeight_ - title.height()) / 2);
+  centreIn(title, {0, 0, screenWidth_, screenHeight_});
 }
 
 void PreloaderScreen::layOutHeaderLogo() {
@@ -167,8 +166,6 @@ void PreloaderScreen::handlePreloaderTimeout() {
 void PreloaderScreen::cancelPreloaderTimeout() { timeout_->cancel(); }
 
 void PreloaderScreen::destroy() {
-  cancelPreloaderTimeout();
-  engine::AnimationClock::overlay().frame.remove(this);
   Console::instance().clearDebugMessage();
   Sprite::destroy();
 }

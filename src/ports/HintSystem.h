@@ -39,7 +39,7 @@ class HintSystem : public engine::Object {
 
   virtual void setEdgesRevealed() {}
 
-  virtual void destroy() {}
+  virtual void destroy() { markDestroyed(); }
 };
 
 /// Makes the hints that suit a puzzle.

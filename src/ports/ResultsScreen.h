@@ -29,7 +29,7 @@ class ResultsScreen : public engine::Object {
 
   /// Once a frame.
   virtual void update() {}
-  virtual void destroy() { engine::AnimationClock::stage().cancelDelays(this); }
+  virtual void destroy() { markDestroyed(); }
 
  protected:
   void init() override {

@@ -93,8 +93,7 @@ std::shared_ptr<Sprite> Backgrounds::layOut(const std::shared_ptr<Texture>& text
   if (!Dimentions::IS_LANDSCAPE) {
     image->setScale(std::max(width / image->width(), height / image->height()));
   } else if (landscape == Landscape::FillGameArea) {
-    image->setWidth(width);
-    image->setHeight(height);
+    image->setSize(width, height);
   } else {
     image->setScale(width / image->width());
   }
@@ -157,7 +156,7 @@ std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults
   const auto image = engine::make<Image>(getGameBgTexture());
   image->setScale(Dimentions::IS_LANDSCAPE ? 2 * width / image->width()
                                            : 2 * height / image->height());
-  image->setPosition((width - image->width()) / 2, (height - image->height()) / 2);
+  engine::centreIn(*image, {0, 0, width, height});
   image->setOpaque(true);
   const auto sprite = engine::make<Sprite>();
   sprite->addChild(image);

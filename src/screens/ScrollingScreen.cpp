@@ -56,8 +56,7 @@ void ScrollingScreen::initList() {
   touchSurface_->setAlpha(0);
 
   listHolder_ = content_->addChild(make<engine::ListItem>());
-  listHolder_->setWidth(getBoundsWidth());
-  listHolder_->setHeight(D::GAME_HEIGHT);
+  listHolder_->setSize(getBoundsWidth(), D::GAME_HEIGHT);
   listHolder_->setY(getListOffsetFromEdge());
   list_ = make<engine::ListArranger>(listHolder_, make<Sprite>(), getListOrientation());
   list_->setItemsPerLine(numRows_);
@@ -89,8 +88,7 @@ void ScrollingScreen::onResizeScroller() {
 }
 
 void ScrollingScreen::updateListAndContent() {
-  listHolder_->setWidth(getBoundsWidth());
-  listHolder_->setHeight(D::GAME_HEIGHT);
+  listHolder_->setSize(getBoundsWidth(), D::GAME_HEIGHT);
   list_->container()->setX(std::floor((D::GAME_WIDTH - getContentWidth()) / 2));
 }
 
@@ -201,11 +199,5 @@ void ScrollingScreen::touchEnded(const engine::Touch& touch) {
 }
 
 void ScrollingScreen::handleSelectItem(ScrollerButton& row) { row.triggered.dispatch(); }
-
-void ScrollingScreen::destroy() {
-  AppMain::instance().resizeSignal.remove(this);
-  engine::AnimationClock::stage().cancelDelays(this);
-  Sprite::destroy();
-}
 
 }  // namespace tarso

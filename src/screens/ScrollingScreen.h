@@ -37,8 +37,6 @@ class ScrollingScreen : public engine::Sprite {
   virtual void touchMoved(const engine::Touch& touch);
   virtual void touchEnded(const engine::Touch& touch);
 
-  void destroy() override;
-
  protected:
   void init() override;
 

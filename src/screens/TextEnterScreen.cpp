@@ -44,11 +44,6 @@ struct Gaps {
 constexpr Gaps PORTRAIT_GAPS = {16, 4, 18, 16};
 constexpr Gaps LANDSCAPE_GAPS = {11, 1, 12, 10};
 
-void setSize(engine::DisplayObject& object, double width, double height) {
-  object.setWidth(width);
-  object.setHeight(height);
-}
-
 }  // namespace
 
 void TextEnterScreen::init() {
@@ -102,7 +97,7 @@ void TextEnterScreen::drawLabelAndInput(const Question& question) {
                        question.forceBitmapFontLabel2);
   }
   drawInputBox();
-  createInput(question.inputValue);
+  createInput(firstValue_.value_or(question.inputValue));
 }
 
 std::shared_ptr<TextField> TextEnterScreen::addLabel(const std::string& text, double height,
@@ -146,6 +141,11 @@ void TextEnterScreen::createInput(const std::string& text) {
   if (!question_.multiline) input_->setY(SINGLE_LINE_OFFSET);
 }
 
+void TextEnterScreen::updateValue(const std::string& value) {
+  firstValue_ = value;
+  if (input_) input_->setText(value);
+}
+
 void TextEnterScreen::focusInput() {
   input_->setCaret(engine::characterCount(input_->text()));
   input_->focus();
@@ -179,9 +179,9 @@ void TextEnterScreen::onResize() {
   const double width = getPanelWidth();
   const double height = contentHeight + UIButtonBase::HEIGHT + 3 * CONTENT_PAD;
   buttonHolder_->setY(contentHeight + CONTENT_PAD);
-  setSize(*innerBg_, contentWidth(), contentHeight);
-  setSize(*outerBg_, width, height);
-  if (glow_) setSize(*glow_, width, height);
+  innerBg_->setSize(contentWidth(), contentHeight);
+  outerBg_->setSize(width, height);
+  if (glow_) glow_->setSize(width, height);
 
   const double top = usesHeader() ? D::HEADER_HEIGHT : 0;
   const double keyboard =
@@ -190,7 +190,7 @@ void TextEnterScreen::onResize() {
   panel_->setPosition(std::floor((D::GAME_WIDTH - width) / 2),
                       top + std::floor(std::max(0.0, free - height) / 2));
   bgHit_->setY(top);
-  setSize(*bgHit_, D::GAME_WIDTH, D::GAME_HEIGHT - top);
+  bgHit_->setSize(D::GAME_WIDTH, D::GAME_HEIGHT - top);
 }
 
 /// One below the other; returns the height of all.
@@ -214,10 +214,10 @@ void TextEnterScreen::layOutInput(double y) {
   const double height = D::IS_LANDSCAPE ? getInputHeightLandscape() : getInputHeightPortrait();
   const double keyline =
       std::max(0.0, SkinTheme::instance().getNumber(ThemeKeys::TEXT_INPUT_KEYLINE));
-  if (inputFrame_) setSize(*inputFrame_, width, height);
+  if (inputFrame_) inputFrame_->setSize(width, height);
   inputBg_->setPosition(keyline, keyline);
-  setSize(*inputBg_, width - 2 * keyline, height - 2 * keyline);
-  setSize(*input_, width, height);
+  inputBg_->setSize(width - 2 * keyline, height - 2 * keyline);
+  input_->setSize(width, height);
   inputHolder_->setPosition((contentWidth() - width) / 2, y);
 }
 
@@ -254,10 +254,6 @@ void TextEnterScreen::onHidePopup() {
 
 void TextEnterScreen::destroy() {
   doneSignal.removeAll();
-  PopupManager::instance().onShowPopup.remove(this);
-  PopupManager::instance().onHidePopup.remove(this);
-  AppMain::instance().resizeSignal.remove(this);
-  if (input_) input_->changed.remove(this);
   Sprite::destroy();
 }
 

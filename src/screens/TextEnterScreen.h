@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/controls/TextInput.h"
@@ -27,7 +28,8 @@ class TextEnterScreen : public engine::Sprite {
   /// With the text that the player confirmed.
   engine::Signal<const std::string&> doneSignal;
 
-  void updateValue(const std::string& value) { input_->setText(value); }
+  /// What stands in the field. Before the panel is built it replaces the question's own value.
+  void updateValue(const std::string& value);
 
   void destroy() override;
 
@@ -100,6 +102,7 @@ class TextEnterScreen : public engine::Sprite {
   const std::string returnKeyLabel_;
   const bool allowedToBeBlank_;
   Question question_;
+  std::optional<std::string> firstValue_;
 
   std::shared_ptr<engine::Image> bgHit_;
   std::shared_ptr<engine::Sprite> panel_;

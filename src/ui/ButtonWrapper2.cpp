@@ -48,10 +48,7 @@ void ButtonWrapper2::showPress(bool isPressed) {
 }
 
 void ButtonWrapper2::destroy() {
-  if (const auto object = display()) {
-    object->addedToStage.remove(this);
-    object->destroy();
-  }
+  if (const auto object = display()) object->destroy();
   Sprite::destroy();
 }
 

@@ -21,9 +21,6 @@ class ButtonWrapper3 : public engine::Object, public Pressable {
 
  protected:
   void init() override;
-
- private:
-  void detach();
 };
 
 }  // namespace tarso

@@ -29,8 +29,7 @@ std::optional<engine::Colour> CollectionPercentCompleteRing::getKeyLineColour() 
 }
 
 void CollectionPercentCompleteRing::scaleImageToSize(engine::Image& image) const {
-  image.setWidth(COLLECTION_RING_SIZE);
-  image.setHeight(COLLECTION_RING_SIZE);
+  image.setSize(COLLECTION_RING_SIZE, COLLECTION_RING_SIZE);
 }
 
 }  // namespace tarso

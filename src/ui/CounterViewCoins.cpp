@@ -32,8 +32,7 @@ std::shared_ptr<engine::Image> CounterViewCoins::createBGAsset() const {
 void CounterViewCoins::initIcon() {
   const MyMovieCreator& common = Atlases::mcCommon();
   icon_ = addChild(common.createImage("CoinIcon"));
-  icon_->setWidth(7);
-  icon_->setHeight(10);
+  icon_->setSize(7, 10);
   icon_->setX(PADDING);
   plusImage_ = addChild(common.createImage("PlusIcon"));
   badge_ = addChild(common.createImage("NotificationSmall"));
@@ -52,8 +51,7 @@ void CounterViewCoins::initText() {
 
 void CounterViewCoins::startChecking() {
   checkForFreeCoins();
-  timer_ = engine::Timers::instance().every(BADGE_CHECK_PERIOD, this,
-                                            &CounterViewCoins::checkForFreeCoins);
+  engine::Timers::instance().every(BADGE_CHECK_PERIOD, this, &CounterViewCoins::checkForFreeCoins);
 }
 
 void CounterViewCoins::checkForFreeCoins() {
@@ -69,11 +67,6 @@ void CounterViewCoins::onResize(bool onlyChangeIfSignificant) {
                           (getHeight() - plusImage_->height()) / 2);
   badge_->setPosition(getWidth() - badge_->width() + 5, -4);
   icon_->setY((getHeight() - icon_->height()) / 2 + 1);
-}
-
-void CounterViewCoins::destroy() {
-  engine::Timers::instance().cancel(timer_);
-  CounterView::destroy();
 }
 
 }  // namespace tarso

@@ -9,7 +9,6 @@ namespace tarso {
 class CounterViewCoins : public CounterView {
  public:
   void onResize(bool onlyChangeIfSignificant = false) override;
-  void destroy() override;
 
  protected:
   std::shared_ptr<engine::Image> createBGAsset() const override;
@@ -24,7 +23,6 @@ class CounterViewCoins : public CounterView {
 
   std::shared_ptr<engine::Image> plusImage_;
   std::shared_ptr<engine::Image> badge_;
-  int timer_ = 0;
 };
 
 }  // namespace tarso

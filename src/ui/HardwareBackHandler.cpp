@@ -11,7 +11,10 @@ namespace {
 /// In the order in which they were made.
 std::vector<std::weak_ptr<const engine::Object>>& backHandlers() {
   static std::vector<std::weak_ptr<const engine::Object>> handlers;
-  std::erase_if(handlers, [](const auto& handler) { return handler.expired(); });
+  std::erase_if(handlers, [](const auto& handler) {
+    const auto held = handler.lock();
+    return !held || held->isDestroyed();
+  });
   return handlers;
 }
 }  // namespace
@@ -19,12 +22,6 @@ std::vector<std::weak_ptr<const engine::Object>>& backHandlers() {
 void HardwareBackHandler::init() {
   backHandlers().push_back(weak_from_this());
   engine::Application::instance().keyDown.add(this, &HardwareBackHandler::onKeyDown);
-}
-
-void HardwareBackHandler::destroy() {
-  engine::Application::instance().keyDown.remove(this);
-  std::erase_if(backHandlers(),
-                [this](const auto& handler) { return handler.lock().get() == this; });
 }
 
 void HardwareBackHandler::onKeyDown(engine::KeyEvent& event) {

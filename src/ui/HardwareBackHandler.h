@@ -18,7 +18,7 @@ class HardwareBackHandler : public engine::Object {
  public:
   explicit HardwareBackHandler(engine::Callback<> callback) : callback_(std::move(callback)) {}
 
-  void destroy();
+  void destroy() { markDestroyed(); }
 
  protected:
   void init() override;

@@ -40,8 +40,7 @@ engine::Colour PriceBox::getTextColour() const {
 void PriceBox::drawBg() {
   const double width = getWidth();
   box_ = addChild(getBgBox());
-  box_->setWidth(width);
-  box_->setHeight(HEIGHT);
+  box_->setSize(width, HEIGHT);
 }
 
 void PriceBox::drawContent() {

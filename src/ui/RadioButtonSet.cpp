@@ -34,10 +34,8 @@ void RadioButtonSet::selectItemAt(std::size_t index) {
 engine::Json RadioButtonSet::value() const { return selected_ ? selected_->value() : nullptr; }
 
 void RadioButtonSet::destroy() {
-  for (const auto& button : radioButtons_) {
-    button->selectedSignal.remove(this);
-    button->destroy();
-  }
+  for (const auto& button : radioButtons_) button->destroy();
+  markDestroyed();
 }
 
 }  // namespace tarso

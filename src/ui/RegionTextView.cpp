@@ -49,8 +49,7 @@ void RegionTextView::drawOneLine(const std::string& name) {
   if (maxWidth_ == NO_LIMIT || field->width() <= maxWidth_) return;
   field->setFormat(getTextFormatOneLine(true));
   field->setSizing(TextField::Sizing::Fixed);
-  field->setWidth(maxWidth_);
-  field->setHeight(getHeight());
+  field->setSize(maxWidth_, getHeight());
   field->setShrinking(true);
 }
 

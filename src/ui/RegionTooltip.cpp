@@ -37,8 +37,8 @@ std::shared_ptr<RegionTextView> RegionTooltip::getRegionTextView() const {
 }
 
 void RegionTooltip::resizeAndPostitionBg() {
-  bg_->setWidth(regionTextView_->width() + 2 * getHorizontalPadding());
-  bg_->setHeight(regionTextView_->height() + 2 * getVerticalPadding());
+  bg_->setSize(regionTextView_->width() + 2 * getHorizontalPadding(),
+               regionTextView_->height() + 2 * getVerticalPadding());
   bg_->setPosition(-bg_->width() / 2, -bg_->height() - spikeHeight());
 }
 

@@ -60,8 +60,7 @@ void RegionTooltipClueScreen::drawModes() {
     right = icon->x() + icon->width();
     bottom = icon->y() + icon->height();
   }
-  ground->setWidth(right + MODES_MARGIN);
-  ground->setHeight(bottom + MODES_MARGIN);
+  ground->setSize(right + MODES_MARGIN, bottom + MODES_MARGIN);
   holder->setPosition(bg_->x() + bg_->width() - ground->width() + MODES_OVERLAP_H,
                       bg_->y() - ground->height() + MODES_OVERLAP_V);
 }

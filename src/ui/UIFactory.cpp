@@ -67,8 +67,7 @@ std::shared_ptr<ButtonWrapper3> UIFactory::createInvisButton(double width, doubl
 std::shared_ptr<ButtonWrapper3> UIFactory::createInvisButton(
     double width, double height, const std::shared_ptr<engine::DisplayObject>& image) {
   image->setAlpha(0);
-  image->setWidth(width);
-  image->setHeight(height);
+  image->setSize(width, height);
   return make<ButtonWrapper3>(image, ButtonWrapper3::NONE);
 }
 

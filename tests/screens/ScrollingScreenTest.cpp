@@ -15,8 +15,7 @@ struct PlainRow : ScrollerButton {
   void init() override {
     ScrollerButton::init();
     addChild(make<engine::Quad>(307, 60));
-    setWidth(307);
-    setHeight(60);
+    setSize(307, 60);
   }
 };
 

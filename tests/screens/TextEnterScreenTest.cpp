@@ -45,6 +45,14 @@ TEST_F(TextEnterScreenTest, TheButtonAndTheReturnKeyConfirmWhatIsThere) {
   EXPECT_EQ(panel->getTextInput().text(), "GraceH");
 }
 
+TEST_F(TextEnterScreenTest, TakesAValueBeforeItIsShown) {
+  const auto panel = make<NamePanel>();
+  panel->updateValue("Ada");
+  show(panel);
+  confirm();
+  EXPECT_THAT(told, ElementsAre("Ada"));
+}
+
 TEST_F(TextEnterScreenTest, AnEmptyTextMayBeAllowed) {
   show(make<NamePanel>(true));
   confirm();

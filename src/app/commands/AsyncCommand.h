@@ -17,8 +17,8 @@ class AsyncCommand : public engine::Object {
   virtual void execute() {}
   /// The work is no longer waited for; it may go on by itself.
   virtual void stop() {}
-  /// Lets go of what the command listens to; may be called more than once.
-  virtual void destroy() {}
+  /// Ends the command; may be called more than once.
+  virtual void destroy() { markDestroyed(); }
 };
 
 }  // namespace tarso

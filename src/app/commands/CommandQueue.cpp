@@ -26,17 +26,12 @@ void CommandQueue::commandQueueResume() {
 
 void CommandQueue::destroy() {
   pause();
-  waiting_ = Waiting::Nothing;
-  AppMain::instance().stageActivated.remove(this);
-  for (const auto& command : std::exchange(commands_, {})) {
-    command->completed.removeAll();
-    command->failed.removeAll();
-    command->destroy();
-  }
+  for (const auto& command : std::exchange(commands_, {})) command->destroy();
   position_ = 0;
   progress.removeAll();
   completed.removeAll();
   failed.removeAll();
+  markDestroyed();
 }
 
 void CommandQueue::run() {

@@ -45,6 +45,7 @@ void GameBoard::destroy() {
   model_->destroy();
   tileViews_.clear();
   pieceViews_.clear();
+  markDestroyed();
 }
 
 std::shared_ptr<PuzzleBuilder> GameBoard::makeBuilder() const {

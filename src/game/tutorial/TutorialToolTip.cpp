@@ -5,7 +5,6 @@
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
 #include "engine/base/Text.h"
-#include "engine/display/Filter.h"
 #include "engine/display/Properties.h"
 #include "engine/display/Quad.h"
 #include "engine/motion/Tween.h"
@@ -55,7 +54,7 @@ void TutorialToolTip::draw() {
   drawBg();
   drawBody();
   onResize();
-  if (enterImmediately) enter();
+  if (enterImmediately) enter(enterDelay_);
 }
 
 void TutorialToolTip::drawBg() {
@@ -97,7 +96,7 @@ void TutorialToolTip::drawBody() {
 void TutorialToolTip::onResize() {
   if (!contentHolder_) return;  // not drawn yet
   onResizeBg();
-  if (const auto& filter = tutorialBg_->filter()) filter->clearCache();
+  tutorialBg_->flattenAgain();
   onResizeContent();
   updatePosition();
 }
@@ -141,12 +140,16 @@ double TutorialToolTip::rightOffset() const {
 }
 
 double TutorialToolTip::getBottomBounds() const {
+  if (!tutorialBg_) return 0;
   return tutorialHolderOuter_->y() + tutorialBg_->y() + tutorialBg_->height();
 }
 
 void TutorialToolTip::enter(double delay) {
   showing_ = true;
   hasEntered_ = true;
+  enterImmediately = true;
+  enterDelay_ = delay;
+  if (!tutorialHolderInner_) return;
   engine::stopTweens(tutorialHolderInner_.get());
   tutorialHolderInner_->setVisible(true);
   tutorialHolderInner_->setAlpha(0);
@@ -160,6 +163,8 @@ void TutorialToolTip::enter(double delay) {
 
 void TutorialToolTip::exit(bool instant) {
   showing_ = false;
+  enterImmediately = false;
+  if (!tutorialHolderInner_) return;
   engine::stopTweens(tutorialHolderInner_.get());
   if (instant) {
     tutorialHolderInner_->setAlpha(0);

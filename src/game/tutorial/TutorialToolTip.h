@@ -45,7 +45,7 @@ class TutorialToolTip : public engine::Sprite {
 
   void onResize();
 
-  /// The lower edge, in its parent.
+  /// The lower edge, in its parent; 0 before it is drawn.
   double getBottomBounds() const;
 
   bool enterImmediately = false;  ///< as soon as it is drawn
@@ -90,6 +90,7 @@ class TutorialToolTip : public engine::Sprite {
  private:
   double rightOffset() const;
 
+  double enterDelay_ = 0;
   const std::string text_;
   const Place place_;
   const bool touchGuard_;

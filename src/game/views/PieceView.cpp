@@ -242,8 +242,8 @@ engine::Rect PieceView::getBoundsRelativeToStage() const {
 }
 
 void PieceView::destroy() {
-  if (destroyed_) return;
-  destroyed_ = true;
+  if (isDestroyed()) return;
+  markDestroyed();
   removeAllTileViews();
   engine::stopTweens(graphicsLayers_.get());
   graphicsLayers_->removeFromParent();

@@ -40,7 +40,6 @@ class PieceView : public engine::Object, public BoardPieceView {
   TileGraphicsLayers& graphicsLayers() const { return *graphicsLayers_; }
   /// Holds a tile of the picture's edge.
   bool isEdge() const { return isEdge_; }
-  bool isDestroyed() const { return destroyed_; }
 
   /// Those that it holds already stay as they are.
   void addTileViews(const TileViews& tileViews);
@@ -139,7 +138,6 @@ class PieceView : public engine::Object, public BoardPieceView {
   std::shared_ptr<TileGraphicsLayers> graphicsLayers_;
   TileViews tileViews_;
   bool isEdge_ = false;
-  bool destroyed_ = false;
 
   bool touching_ = false;
   bool snapping_ = false;

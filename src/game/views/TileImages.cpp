@@ -13,8 +13,7 @@ std::shared_ptr<engine::Image> TileImages::create(const std::string& symbol,
 
 void TileImages::place(engine::Image& image, const engine::Rect& area) {
   image.setPosition(area.x, area.y);
-  image.setWidth(area.width);
-  image.setHeight(area.height);
+  image.setSize(area.width, area.height);
 }
 
 }  // namespace tarso

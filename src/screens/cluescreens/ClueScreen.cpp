@@ -61,7 +61,6 @@ void ClueScreen::init() {
 }
 
 void ClueScreen::destroy() {
-  AppMain::instance().resizeSignal.remove(this);
   completeSignal1.removeAll();
   completeSignal2.removeAll();
   Sprite::destroy();
@@ -107,8 +106,7 @@ void ClueScreen::onResize() {
 
 void ClueScreen::layOut() {
   touchArea_->setY(Dimentions::HEADER_HEIGHT);
-  touchArea_->setWidth(Dimentions::GAME_WIDTH);
-  touchArea_->setHeight(Dimentions::GAME_HEIGHT);
+  touchArea_->setSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);
   buildCircleHolder();
   circleHolder_->setPosition(holderCentre());
   const double circleBottom = holderCentre().y + largeRadius();
@@ -123,8 +121,7 @@ void ClueScreen::buildCircleHolder() {
   if (circle_) {
     circleHolder_->addChild(circle_);
     const double diameter = 2 * (showsNumber ? SMALL_RADIUS : largeRadius());
-    circle_->setWidth(diameter);
-    circle_->setHeight(diameter);
+    circle_->setSize(diameter, diameter);
   }
   numberText_.reset();
   if (showsNumber) {

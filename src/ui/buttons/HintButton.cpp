@@ -105,7 +105,6 @@ void HintButton::highlight(double time, double delay) {
 }
 
 void HintButton::destroy() {
-  if (highlightTimer_) highlightTimer_->cancel();
   shine_.reset();
   for (const auto& layer : {middle(), outer()}) {
     if (!layer) continue;

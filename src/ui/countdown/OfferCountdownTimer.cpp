@@ -25,8 +25,7 @@ void OfferCountdownTimer::init() {
   initHolders();
   drawBg();
   drawContent();
-  refresh_ =
-      engine::Timers::instance().every(UPDATE_PERIOD, this, &OfferCountdownTimer::updateTime);
+  engine::Timers::instance().every(UPDATE_PERIOD, this, &OfferCountdownTimer::updateTime);
   updateTime();
 }
 
@@ -84,11 +83,6 @@ void OfferCountdownTimer::handleTimeUp() {
   if (!visible()) return;
   timerCompleted.dispatch();
   setVisible(false);
-}
-
-void OfferCountdownTimer::destroy() {
-  engine::Timers::instance().cancel(refresh_);
-  Sprite::destroy();
 }
 
 }  // namespace tarso

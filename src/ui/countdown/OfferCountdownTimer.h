@@ -27,8 +27,6 @@ class OfferCountdownTimer : public engine::Sprite {
   /// Seen from the next update on. An expired one stays hidden.
   void refreshWithDate(double date) { deadline_ = date; }
 
-  void destroy() override;
-
  protected:
   void init() override;
 
@@ -57,7 +55,6 @@ class OfferCountdownTimer : public engine::Sprite {
 
   double deadline_;
   const bool withPrefix_;
-  int refresh_ = 0;
 };
 
 }  // namespace tarso

@@ -17,8 +17,7 @@ bool countsOnInk() { return AppConfig::APP_TYPE == CommonConfig::KT; }
 
 void addTimerBox(engine::Sprite& holder, const char* symbol, double width) {
   const auto box = holder.addChild(Atlases::mcCommon().createImage(symbol));
-  box->setWidth(width);
-  box->setHeight(SmallTimer::getHeight());
+  box->setSize(width, SmallTimer::getHeight());
 }
 
 }  // namespace

@@ -43,9 +43,4 @@ void HeaderCurrencyViewCrown::lightCrown() {
   addChild(createCrown("CrownOn"));
 }
 
-void HeaderCurrencyViewCrown::destroy() {
-  engine::AnimationClock::stage().cancelDelays(this);
-  HeaderCurrencyView::destroy();
-}
-
 }  // namespace tarso

@@ -12,8 +12,6 @@ class HeaderCurrencyViewCrown : public HeaderCurrencyView {
   /// Lights the crown for good: in silence, or after a second and with a sound.
   void makeCrown(bool animate);
 
-  void destroy() override;
-
  protected:
   void init() override;
 

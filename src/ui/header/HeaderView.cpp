@@ -138,12 +138,10 @@ void HeaderView::updateTextFormats() {
 }
 
 void HeaderView::onResize() {
-  bg_->setWidth(D::GAME_WIDTH + BG_OVERHANG);
-  bg_->setHeight(D::HEADER_HEIGHT);
+  bg_->setSize(D::GAME_WIDTH + BG_OVERHANG, D::HEADER_HEIGHT);
   if (currencyView_) onResizeCurrencyView();
   if (titleArea_) {
-    titleArea_->setWidth(D::GAME_WIDTH - TITLE_AREA_LEFT);
-    titleArea_->setHeight(D::HEADER_HEIGHT);
+    titleArea_->setSize(D::GAME_WIDTH - TITLE_AREA_LEFT, D::HEADER_HEIGHT);
   }
   if (mainText_) mainText_->setX(positionHeaderText1(mainText_->width()));
   for (const auto& text : {subText_, mainText_}) {
@@ -251,9 +249,6 @@ std::shared_ptr<HeaderView> HeaderView::cloneForPopop() const {
 
 void HeaderView::destroy() {
   std::erase(shownHeaders(), this);
-  AppMain::instance().resizeSignal.remove(this);
-  PopupManager::instance().onShowPopup.remove(this);
-  PopupManager::instance().onHidePopup.remove(this);
   Sprite::destroy();
 }
 

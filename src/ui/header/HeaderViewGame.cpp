@@ -71,8 +71,7 @@ void HeaderViewGame::onResize() {
   HeaderView::onResize();
   if (!picture_) return;
   const double size = std::floor(D::HEADER_HEIGHT_INTERNAL * PICTURE_SHARE);
-  picture_->setWidth(size);
-  picture_->setHeight(size);
+  picture_->setSize(size, size);
   picture_->setPosition(positionHeaderText1(size),
                         topOffset() + (D::HEADER_HEIGHT_INTERNAL - size) / 2);
 }

@@ -17,8 +17,7 @@ void ProgressRingGolden::update(int piecesAvailable, int targetPieces) {
 void ProgressRingGolden::centerWithin(double height) {
   ProgressRing::centerWithin(height);
   ringSize_ = height <= RING_SIZE ? RING_SIZE_SMALL : RING_SIZE;
-  ringContent()->setWidth(ringSize_);
-  ringContent()->setHeight(ringSize_);
+  ringContent()->setSize(ringSize_, ringSize_);
 }
 
 }  // namespace tarso

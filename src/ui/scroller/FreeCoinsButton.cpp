@@ -24,6 +24,7 @@ void FreeCoinsButton::drawRightHandSide() {
 void FreeCoinsButton::refresh() {
   const double next = SoftCurrency::instance().getDateForNextFreeCoinCollection();
   readyToCollect_ = engine::Time::instance().wallMilliseconds() > next;
+  if (!countdown_) return;  // it is drawn with what holds then
   countdown_->refreshWithDate(next);
   countdown_->update(readyToCollect_);
   showNotificationBadge(readyToCollect_);

@@ -38,6 +38,7 @@ void IAPScrollerButton::draw() {
   if (offer_.reward != 0) drawRewardLabel();
   drawLabels(left + getSidePadding());
   drawRightHandSide();
+  raiseBadge();
 }
 
 void IAPScrollerButton::drawIcon() {

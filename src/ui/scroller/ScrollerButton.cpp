@@ -33,8 +33,7 @@ std::shared_ptr<engine::Image> ScrollerButton::addBox(const std::string& symbol,
                                                       const engine::Rect& area) {
   const auto box = addChild(Atlases::mcCommon().createImage(symbol));
   box->setPosition(area.x, area.y);
-  box->setWidth(area.width);
-  box->setHeight(area.height);
+  box->setSize(area.width, area.height);
   return box;
 }
 
@@ -45,6 +44,10 @@ void ScrollerButton::showNotificationBadge(bool show) {
     badge_->setPosition(getWidth() - badge_->width() + BADGE_OVERHANG, -BADGE_OVERHANG);
   }
   badge_->setVisible(show);
+}
+
+void ScrollerButton::raiseBadge() {
+  if (badge_) addChild(badge_);
 }
 
 void ScrollerButton::drawPriceBoxForFreePack(engine::Sprite* parent) {

@@ -50,6 +50,9 @@ class ScrollerButton : public engine::ListItem, public IListItem {
   /// A picture of the "Common" library, stretched over an area.
   std::shared_ptr<engine::Image> addBox(const std::string& symbol, const engine::Rect& area);
 
+  /// Above what was drawn after it.
+  void raiseBadge();
+
   /// A tag with the word for free, in `parent` or in the row itself.
   void drawPriceBoxForFreePack(engine::Sprite* parent = nullptr);
   virtual void positionPriceBox();

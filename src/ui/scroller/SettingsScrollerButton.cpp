@@ -29,6 +29,7 @@ engine::TextFormat settingsFormat() {
 
 void SettingsScrollerButton::init() {
   ScrollerButton::init();
+  labelString_ = engine::toUpper(labelString_);
   addedToStage.addOnce(this, &SettingsScrollerButton::draw);
 }
 
@@ -37,19 +38,19 @@ void SettingsScrollerButton::draw() {
   tick_ = addChild(Atlases::mcCommon().createImage("Tick"));
   tick_->setPosition(width() - TICK_FROM_RIGHT, (getHeight() - tick_->height()) / 2);
   tick_->setVisible(ticked);
-  label_ =
-      addChild(UIFactory::createLine(engine::toUpper(labelString_), settingsFormat(), getHeight()));
+  label_ = addChild(UIFactory::createLine(labelString_, settingsFormat(), getHeight()));
   label_->setX(LABEL_LEFT);
+  raiseBadge();
   if (icon_.empty()) return;
   const auto icon = addChild(Atlases::mcCommon().createImage(icon_));
   icon->setPosition(ICON_LEFT, std::floor((getHeight() - icon->height()) / 2));
 }
 
 void SettingsScrollerButton::updateLabel(const std::string& newLabel, const std::string& font) {
-  if (font != font_) {
-    font_ = font;
-    label_->setFormat(settingsFormat());
-  }
+  labelString_ = newLabel;
+  const bool isOtherFont = std::exchange(font_, font) != font;
+  if (!label_) return;
+  if (isOtherFont) label_->setFormat(settingsFormat());
   label_->setText(newLabel);
 }
 

@@ -25,7 +25,7 @@ class SettingsScrollerButton : public ScrollerButton {
   bool ticked;
   const std::string& labelKey() const { return labelKey_; }
 
-  /// Of a row that was shown. The text is taken as it is, not in capitals.
+  /// The text is taken as it is, not in capitals.
   void updateLabel(const std::string& newLabel, const std::string& font);
   void showTick(bool show = true);
 
@@ -39,9 +39,8 @@ class SettingsScrollerButton : public ScrollerButton {
 
  private:
   void draw();
-  void drawLabel();
 
-  std::string labelString_;
+  std::string labelString_;  // as it is shown
   const std::string labelKey_;
   std::string font_;
   const std::string icon_;

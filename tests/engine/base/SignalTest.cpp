@@ -12,6 +12,7 @@ namespace {
 using testing::ElementsAre;
 
 struct Listener : Object {
+  void destroy() { markDestroyed(); }
   std::vector<std::string> heard;
   void onEvent(int value) { heard.push_back("event " + std::to_string(value)); }
   void onNothing() { heard.push_back("nothing"); }
@@ -84,6 +85,31 @@ TEST(Signal, SkipsDeadOwnersAndKeepsLivingOnesDuringTheirCall) {
   signal.add(dying.get(), &Listener::onEvent);
   signal.dispatch(1);
   EXPECT_FALSE(signal.hasListeners());
+}
+
+TEST(Signal, TellsADestroyedOwnerNothingMore) {
+  Signal<int> signal;
+  const auto first = make<Listener>(), second = make<Listener>();
+  signal.add(first.get(), [&] {
+    second->destroy();
+    first->onNothing();
+  });
+  signal.add(second.get(), &Listener::onEvent);
+  signal.dispatch(1);
+  EXPECT_THAT(second->heard, ElementsAre());
+  first->destroy();
+  EXPECT_FALSE(signal.hasListeners());
+  signal.dispatch(2);
+  EXPECT_THAT(first->heard, ElementsAre("nothing"));
+}
+
+TEST(Signal, RefusesListenersWhoseOwnerIsNotMadeYet) {
+  static Signal<> signal;
+  struct Hasty : Object {
+    Hasty() { signal.add(this, &Hasty::hear); }
+    void hear() {}
+  };
+  EXPECT_THROW(make<Hasty>(), Error);
 }
 
 TEST(Signal, AnErrorOfOneGuardedListenerSparesTheOthers) {

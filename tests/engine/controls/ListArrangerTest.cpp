@@ -17,8 +17,7 @@ std::vector<Point> placesOf(Orientation orientation, int itemsPerLine,
   for (const Point size : sizes) {
     const auto item = make<ListItem>();
     item->addChild(make<Quad>(500, 500));  // what it shows doesn't count
-    item->setWidth(size.x);
-    item->setHeight(size.y);
+    item->setSize(size.x, size.y);
     list->add(item);
   }
   list->arrange();

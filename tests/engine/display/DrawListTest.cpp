@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include <functional>
 #include <numbers>
+#include <random>
 
 #include "engine/display/DrawList.h"
 #include "engine/display/Image.h"
@@ -114,6 +116,19 @@ TEST_F(DrawListTest, CutsToEachKindOfMask) {
   EXPECT_EQ(NOTHING, frame().at(10, 70));
 }
 
+TEST_F(DrawListTest, LeavesOutWhatMovesInsideAMaskBesideTheScreen) {
+  addQuad(0, 0, 40, 0xFF0000);
+  const auto row = stage->addChild(make<Sprite>());
+  row->setX(50);
+  row->setMask(Mask::rectangle({0, 0, 20, 20}));
+  const auto content = row->addChild(make<Quad>(20, 20, 0x00FF00));
+  frame();
+  content->setX(1);
+  EXPECT_EQ(RED, frame().at(79, 79));
+  row->setX(20);
+  EXPECT_EQ(GREEN, frame().at(60, 20));
+}
+
 TEST_F(DrawListTest, CutsAShapeInsideAnotherOne) {
   const auto disc = stage->addChild(make<Sprite>());
   const auto holder = disc->addChild(make<Sprite>());
@@ -129,6 +144,17 @@ TEST_F(DrawListTest, CutsAShapeInsideAnotherOne) {
   EXPECT_EQ(GREEN, frame().at(77, 3));
   quad->setColour(0x0000FF);
   EXPECT_EQ(BLUE, frame().at(77, 3));
+}
+
+TEST_F(DrawListTest, CutsWhatIsFilteredInsideAnotherShape) {
+  const auto holder = stage->addChild(make<Sprite>());
+  const auto quad = holder->addChild(make<Quad>(40, 40, 0xFF0000));
+  quad->setFilter(make<ColourFilter>());
+  quad->setMask(Mask::pie({20, 20}, 0.25));
+  EXPECT_EQ(NOTHING, frame().at(30, 50));
+  holder->setMask(Mask::circle({20, 20}, 20));
+  EXPECT_EQ(RED, frame().at(50, 30));
+  EXPECT_EQ(NOTHING, frame().at(30, 50));
 }
 
 TEST_F(DrawListTest, FiltersWhatAnObjectShows) {
@@ -161,6 +187,36 @@ TEST_F(DrawListTest, KeepsACachedFilterUntilItIsCleared) {
   EXPECT_EQ(GREEN, frame().at(60, 20));
 }
 
+TEST_F(DrawListTest, DrawsACachedFilterAgainWhenTheObjectGrows) {
+  const auto holder = stage->addChild(make<Sprite>());
+  holder->addChild(make<Quad>(20, 20, 0xFF0000));
+  holder->addChild(make<Quad>(20, 20, 0x00FF00))->setX(20);
+  const auto filter = make<ColourFilter>();
+  filter->setCached(true);
+  holder->setFilter(filter);
+  holder->setScale(0.05);
+  frame();
+  holder->setScale(1);
+  const Bitmap picture = frame();
+  EXPECT_EQ(RED, picture.at(38, 20)) << "no blur between the two";
+  EXPECT_EQ(GREEN, picture.at(41, 20));
+}
+
+TEST_F(DrawListTest, ShowsAFlattenedObjectAsItWas) {
+  const auto holder = stage->addChild(make<Sprite>());
+  const auto quad = holder->addChild(make<Quad>(20, 20, 0xFF0000));
+  holder->setFlattened(true);
+  frame();
+  quad->setColour(0x00FF00);
+  holder->setX(20);
+  EXPECT_EQ(RED, frame().at(60, 20));
+  holder->flattenAgain();
+  EXPECT_EQ(GREEN, frame().at(60, 20));
+  quad->setColour(0x0000FF);
+  holder->setFlattened(false);
+  EXPECT_EQ(BLUE, frame().at(60, 20));
+}
+
 TEST_F(DrawListTest, DrawsHiddenThingsIntoATextureWithoutDisturbingTheStage) {
   const auto holder = stage->addChild(make<Sprite>());
   const auto quad = holder->addChild(make<Quad>(10, 10, 0xFF0000));
@@ -171,6 +227,10 @@ TEST_F(DrawListTest, DrawsHiddenThingsIntoATextureWithoutDisturbingTheStage) {
   picture.draw(*quad, Matrix::translation(5, 5));
   EXPECT_EQ(RED, picture.read().at(20, 20));
   EXPECT_EQ(0u, picture.read().at(5, 5));
+  quad->setMask(Mask::rectangle({0, 0, 5, 10}));
+  quad->setFilter(make<ColourFilter>());
+  EXPECT_EQ(RED, bitmapOf(*quad, 1).at(4, 5));
+  EXPECT_EQ(0u, bitmapOf(*quad, 1).at(6, 5)) << "its own mask counts";
   const auto image = stage->addChild(make<Image>(picture.texture()));
   EXPECT_EQ(20, image->width());
   EXPECT_EQ(RED, frame().at(20, 20));
@@ -185,8 +245,7 @@ TEST_F(DrawListTest, StretchesSlicesRepeatsAndTransposesPictures) {
   const auto texture = Texture::create(bitmap);
   const auto image = stage->addChild(make<Image>(texture));
   image->setNineSlice({1, 1, 1, 1});
-  image->setWidth(40);
-  image->setHeight(40);
+  image->setSize(40, 40);
   EXPECT_EQ(RED, frame().at(0, 0));
   EXPECT_EQ(GREEN, frame().at(40, 0));
   EXPECT_EQ(BLUE, frame().at(40, 40));
@@ -203,6 +262,78 @@ TEST_F(DrawListTest, StretchesSlicesRepeatsAndTransposesPictures) {
   turned->setScale(10);
   EXPECT_EQ(GREEN, frame().at(5, 50));
   EXPECT_EQ(BLUE, frame().at(50, 5));
+}
+
+/// A display list that changes in all ways that can be seen.
+class RandomScene {
+ public:
+  RandomScene(const std::shared_ptr<Stage>& stage, unsigned seed)
+      : random_(seed), objects_{stage->addChild(make<Sprite>())} {
+    for (int i = 0; i < 5; ++i) addTo(objects_[below(objects_.size())]);
+  }
+
+  void change() {
+    const auto object = objects_[below(objects_.size())];
+    const std::function<void()> changes[] = {
+        [&] { addTo(object); },
+        [&] { object->setPosition(length(), length()); },
+        [&] { object->setScale(0.5 + 0.75 * below(3)); },
+        [&] { object->setRotation(below(4) * std::numbers::pi / 4); },
+        [&] { object->setAlpha(below(3) * 0.5); },
+        [&] { object->setVisible(!object->visible()); },
+        [&] { object->setWidth(length()); },
+        [&] { object->setMask(mask()); },
+        [&] { object->clearMask(); },
+        [&] { object->setFilter(below(2) ? make<ColourFilter>() : nullptr); },
+        [&] { object->parent()->setChildIndex(object.get(), below(4)); },
+    };
+    changes[below(std::size(changes))]();
+  }
+
+ private:
+  unsigned below(std::size_t count) { return random_() % unsigned(count); }
+  double length() { return below(140) / 2.0 - 15; }
+
+  void addTo(const std::shared_ptr<DisplayObject>& object) {
+    const auto holder = std::dynamic_pointer_cast<Sprite>(object);
+    const Colour colour = random_() & 0xFFFFFF;
+    if (!holder) return static_cast<Quad&>(*object).setColour(colour);
+    objects_.push_back(holder->addChild(make<Sprite>()));
+    objects_.push_back(holder->addChild(make<Quad>(5 + below(20), 5 + below(20), colour)));
+    static_cast<Quad&>(*objects_.back()).setOpaque(below(3) == 0);
+  }
+
+  Mask mask() {
+    const double size = 2 + below(50) / 2.0;
+    return below(3) ? Mask::rectangle({length(), length(), size, size})
+                    : Mask::circle({length(), length()}, size);
+  }
+
+  std::mt19937 random_;
+  std::vector<std::shared_ptr<DisplayObject>> objects_;
+};
+
+int largestDifference(const Bitmap& a, const Bitmap& b) {
+  int largest = 0;
+  for (int y = 0; y < a.height(); ++y) {
+    const auto* one = reinterpret_cast<const unsigned char*>(a.row(y));
+    const auto* other = reinterpret_cast<const unsigned char*>(b.row(y));
+    for (int i = 0; i < 4 * a.width(); ++i) {
+      largest = std::max(largest, std::abs(one[i] - other[i]));
+    }
+  }
+  return largest;
+}
+
+TEST_F(DrawListTest, LooksLikeAFreshListWhateverChanged) {
+  for (unsigned seed = 0; seed < 50; ++seed) {
+    stage->removeChildren();
+    RandomScene scene(stage, seed);
+    for (int step = 0; step < 25; ++step) {
+      for (int i = 0; i <= step % 3; ++i) scene.change();
+      ASSERT_LE(largestDifference(frame(), stage->capture()), 6) << seed << ", " << step;
+    }
+  }
 }
 
 TEST_F(DrawListTest, BringsPicturesBackWhenTheContextWasLost) {

@@ -108,6 +108,34 @@ TEST(Sprite, TellsEachMemberOnceWhenItComesToTheStageAndNotWhenItMovesThere) {
   EXPECT_THAT(told, ElementsAre("-inner", "-late"));
 }
 
+TEST(DisplayObject, KeepsItsCompanionsUntilItIsDestroyed) {
+  const auto stage = make<Stage>();
+  const auto holder = stage->addChild(make<Sprite>()), panel = holder->addChild(make<Sprite>());
+  struct Companion : Object {};
+  auto companion = make<Companion>();
+  const std::weak_ptr<Companion> watched = companion;
+  panel->keep(std::move(companion));
+  int heard = 0;
+  panel->removedFromStage.add(panel.get(), [&] { ++heard; });
+  stage->touched.add(panel.get(), [&] { ++heard; });
+  holder->removeFromParent();
+  EXPECT_FALSE(watched.expired());
+  stage->addChild(holder);
+  holder->destroy();
+  EXPECT_EQ(2, heard) << "the last that it hears is that it leaves";
+  EXPECT_TRUE(watched.expired());
+  EXPECT_FALSE(stage->touched.hasListeners());
+}
+
+TEST(DisplayObject, IsCentredByWhatItShows) {
+  const auto parent = make<Sprite>(), holder = parent->addChild(make<Sprite>());
+  holder->addChild(make<Quad>(10, 10))->setPosition(-30, 5);
+  holder->setPivot(3, 3);
+  holder->setScale(2);
+  centreIn(*holder, {100, 100, 40, 20});
+  EXPECT_EQ((Rect{110, 100, 20, 20}), parent->bounds(nullptr));
+}
+
 TEST(Sprite, DestroysItselfFromWithinItsOwnNews) {
   const auto stage = make<Stage>();
   auto panel = make<Sprite>();

@@ -56,4 +56,21 @@ TEST_F(TutorialToolTipTest, MayLeaveBeforeItHasCome) {
   EXPECT_TRUE(driver().find("Use a hint"));
 }
 
+TEST_F(TutorialToolTipTest, ComesOrStaysAwayAsItWasToldBeforeItWasShown) {
+  const auto wanted = engine::make<TutorialToolTip>("Use a hint", PLACE);
+  const auto unwanted = engine::make<TutorialToolTip>("Zoom out", PLACE);
+  wanted->exit();
+  wanted->enter(0.5);
+  unwanted->enter();
+  unwanted->exit(true);
+  EXPECT_EQ(wanted->getBottomBounds(), 0);
+  stage().addChild(wanted);
+  stage().addChild(unwanted);
+  driver().wait(0.4);
+  EXPECT_FALSE(driver().find("Use a hint"));
+  driver().wait(0.5);
+  EXPECT_TRUE(driver().find("Use a hint"));
+  EXPECT_FALSE(driver().find("Zoom out"));
+}
+
 }  // namespace tarso

@@ -8,7 +8,9 @@ namespace tarso {
 using FreeCoinsButtonTest = WidgetFixture;
 
 TEST_F(FreeCoinsButtonTest, IsReadyAMomentAfterItsTimeUntilTheCoinsAreCollected) {
-  const auto row = stage().addChild(engine::make<FreeCoinsButton>());
+  const auto row = engine::make<FreeCoinsButton>();
+  row->refresh();
+  stage().addChild(row);
   EXPECT_FALSE(row->readyToCollect());
   engine::Time::instance().set(SoftCurrency::instance().getDateForNextFreeCoinCollection());
   row->refresh();

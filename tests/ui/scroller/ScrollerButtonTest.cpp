@@ -47,12 +47,16 @@ TEST_F(ScrollerButtonTest, LeavesAliveWhatIsNotItsOwn) {
   EXPECT_EQ(shared->children().size(), 1u);
 }
 
-TEST_F(ScrollerButtonTest, ASettingRemembersItsTickUntilItIsDrawn) {
+TEST_F(ScrollerButtonTest, ASettingRemembersUntilItIsDrawn) {
   const auto row = make<SettingsScrollerButton>("Sound", "", "");
   row->setWidth(307);
   row->showTick();
+  row->updateLabel("Geluid", "");
+  row->showNotificationBadge(true);
   EXPECT_EQ(driver().find("Tick"), nullptr);
   stage().addChild(row);
+  EXPECT_TRUE(driver().find("Geluid"));
+  EXPECT_EQ(row->children().back()->name(), "NotificationLarge");
   EXPECT_EQ(driver().find("Tick")->bounds(&stage()).x, 262);
   row->showTick(false);
   EXPECT_EQ(driver().find("Tick"), nullptr);
