@@ -222,6 +222,7 @@ void TileView::destroy() {
   for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) part->destroy();
   shadow_->destroy();
   tileModel_->destroy();
+  markDestroyed();
 }
 
 }  // namespace tarso

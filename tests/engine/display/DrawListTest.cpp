@@ -269,14 +269,15 @@ class RandomScene {
  public:
   RandomScene(const std::shared_ptr<Stage>& stage, unsigned seed)
       : random_(seed), objects_{stage->addChild(make<Sprite>())} {
-    for (int i = 0; i < 5; ++i) addTo(objects_[below(objects_.size())]);
+    for (int i = 0; i < 10; ++i) addTo(objects_[below(objects_.size())]);
   }
+
+  void move() { objects_[below(objects_.size())]->setPosition(length(), length()); }
 
   void change() {
     const auto object = objects_[below(objects_.size())];
     const std::function<void()> changes[] = {
         [&] { addTo(object); },
-        [&] { object->setPosition(length(), length()); },
         [&] { object->setScale(0.5 + 0.75 * below(3)); },
         [&] { object->setRotation(below(4) * std::numbers::pi / 4); },
         [&] { object->setAlpha(below(3) * 0.5); },
@@ -292,13 +293,14 @@ class RandomScene {
 
  private:
   unsigned below(std::size_t count) { return random_() % unsigned(count); }
-  double length() { return below(140) / 2.0 - 15; }
+  double length() { return below(200) / 2.0 - 25; }
 
   void addTo(const std::shared_ptr<DisplayObject>& object) {
     const auto holder = std::dynamic_pointer_cast<Sprite>(object);
     const Colour colour = random_() & 0xFFFFFF;
     if (!holder) return static_cast<Quad&>(*object).setColour(colour);
     objects_.push_back(holder->addChild(make<Sprite>()));
+    if (below(2)) objects_.back()->setMask(mask());
     objects_.push_back(holder->addChild(make<Quad>(5 + below(20), 5 + below(20), colour)));
     static_cast<Quad&>(*objects_.back()).setOpaque(below(3) == 0);
   }
@@ -330,7 +332,7 @@ TEST_F(DrawListTest, LooksLikeAFreshListWhateverChanged) {
     stage->removeChildren();
     RandomScene scene(stage, seed);
     for (int step = 0; step < 25; ++step) {
-      for (int i = 0; i <= step % 3; ++i) scene.change();
+      step % 3 ? scene.move() : scene.change();
       ASSERT_LE(largestDifference(frame(), stage->capture()), 6) << seed << ", " << step;
     }
   }
