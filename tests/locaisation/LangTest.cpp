@@ -65,6 +65,10 @@ TEST_F(LangTest, ALocalisedGameSpeaksWhatThePlayerChose) {
   EXPECT_EQ(Lang::instance().language(), Languages::FRENCH);
   EXPECT_TRUE(Lang::instance().isLote());
   EXPECT_THROW(Lang::setLanguage("Klingon"), engine::Error);
+  EXPECT_EQ(Lang::instance().getCountryName("can_qc"), "QUÉBEC");
+  EXPECT_THAT(Lang::instance().getCountryNameExtended("ATG"), IsEmpty()) << "only English is split";
+  EXPECT_EQ(Lang::t("CONF_EXIT_GAME_TITLE"), "") << "English never stands in";
+  EXPECT_EQ(Lang::t("MENU_GET_MORE_HINTS"), "<MENU_GET_MORE_HINTS>");
   Lang::setLanguage(Languages::SPANISH);
   EXPECT_EQ(Lang::instance().getCountryName("ESP"), "SPAIN") << "its names are English";
   EXPECT_EQ(Lang::instance().getCountryNameExtended("ATG").size(), 3u);

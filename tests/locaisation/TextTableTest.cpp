@@ -102,7 +102,8 @@ const std::vector<Habits> LANGUAGES = {
      .twoLines = COLLECT + "CONF_VIDEO_FOR_EDGES_BODY INSTRUCTIONS_BLIND_BODY",
      .landmark = " : <TARGET> ?",
      .questionEnd = " : <TARGET> ?",
-     .curlyApostrophe = "PACK_DESCRIPTION_MQ_SPECIAL_SUMMER"},
+     .curlyApostrophe = "PACK_DESCRIPTION_MQ_SPECIAL_SUMMER",
+     .rows = {{"BUFFALO", "Bison"}, {"FRANKFORT", "Francfort"}}},
     {.code = "it",
      .ownName = "ITALIANO",
      .dateFormat = "<DATE> <MONTH_NAME> <YEAR>",
@@ -110,7 +111,8 @@ const std::vector<Habits> LANGUAGES = {
      .capitals = REDEEM,
      .twoLines = COLLECT,
      .questionEnd = "<TARGET>?",
-     .curlyApostrophe = "PACK_DESCRIPTION_MQ_SPECIAL_USNATIONALPARKS"},
+     .curlyApostrophe = "PACK_DESCRIPTION_MQ_SPECIAL_USNATIONALPARKS",
+     .rows = {{"CAIRO", "Il Cairo"}, {"MECCA", "Mecca"}, {"THE_ALAMO", "Alamo"}}},
     {.code = "pt-br",
      .ownName = "PORTUGUES DO BRASIL",
      .dateFormat = "<MONTH_NAME> <DATE>, <YEAR>",
@@ -125,7 +127,10 @@ const std::vector<Habits> LANGUAGES = {
      .twoLines = LONG_BODIES,
      .landmark = "“<TARGET>”",
      .questionEnd = "？",
-     .rows = {{"INTRO_TITLE", "Tarso Jigsaw"}, {"LEVEL_NUM_SHORT", "Lv<NUMBER>"}}}};
+     .rows = {{"INTRO_TITLE", "Tarso Jigsaw"},
+              {"LEVEL_NUM_SHORT", "Lv<NUMBER>"},
+              {"ENGLISH_ONLY_SHORT", "（eng）"},
+              {"SETTINGS_GOOGLE_PLAY_GAMES", "GPG"}}}};
 
 bool isIn(std::string_view keys, std::string_view key) {
   while (!keys.empty()) {
