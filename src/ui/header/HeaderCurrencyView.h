@@ -26,6 +26,8 @@ class HeaderCurrencyView : public engine::Sprite {
 
   virtual double getWidth() const { return WIDTH; }
   virtual double getHeight() const { return bg_->height(); }
+  /// How far it reaches beyond its left end.
+  virtual double getOverhang() const { return 0; }
   /// Of the header's bar, in which the content is centred.
   void setHeight(double height) override;
 

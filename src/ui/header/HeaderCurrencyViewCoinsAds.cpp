@@ -32,6 +32,7 @@ void HeaderCurrencyViewCoinsAds::initView() {
 
 void HeaderCurrencyViewCoinsAds::placeAdsCounter() {
   adsCounterView_->setX(-adsCounterView_->getWidth() - PADDING_BETWEEN);
+  onResizedSignal.dispatch();
 }
 
 void HeaderCurrencyViewCoinsAds::listenForDataUpdates() {
@@ -41,6 +42,10 @@ void HeaderCurrencyViewCoinsAds::listenForDataUpdates() {
 
 double HeaderCurrencyViewCoinsAds::getWidth() const {
   return coinsCounterView_->getWidth() + RIGHT_PADDING;
+}
+
+double HeaderCurrencyViewCoinsAds::getOverhang() const {
+  return adsCounterView_ && adsCounterView_->visible() ? -adsCounterView_->x() : 0;
 }
 
 double HeaderCurrencyViewCoinsAds::getHeight() const { return coinsCounterView_->height(); }

@@ -19,6 +19,7 @@ class HeaderCurrencyViewCoinsAds : public HeaderCurrencyView {
 
   double getWidth() const override;
   double getHeight() const override;
+  double getOverhang() const override;
   void setHeight(double height) override;
 
   void refreshViewFromData() override;

@@ -1,5 +1,6 @@
 #include "ui/header/HeaderView.h"
 
+#include <cmath>
 #include <utility>
 #include <vector>
 
@@ -32,8 +33,7 @@ constexpr double BG_OVERHANG = 10;
 constexpr double TITLE_GAP = 6;
 constexpr double TINY_Y_OFFSET = 2;
 constexpr double TITLE_AREA_LEFT = 60;
-constexpr double NARROW_REST = 150;
-constexpr double NARROW_SHIFT = 10;
+constexpr double FONT_SIZE_STEP = 0.25;  // so that titles share their letters
 constexpr double NOTCH_SIDE_GAP = 5;
 
 /// Those on the stage, the newest last.
@@ -74,7 +74,7 @@ void HeaderView::init() {
 void HeaderView::initCurrencyView() {
   currencyView_ = addChild(createCurrencyView(options_.inverse));
   currencyView_->setVisible(showRHS_);
-  currencyView_->onResizedSignal.add(this, &HeaderView::onResizeCurrencyView);
+  currencyView_->onResizedSignal.add(this, &HeaderView::onResize);
   currencyView_->storeOpenedSignal.add(this, [this] { storeOpenedSignal.dispatch(); });
 }
 
@@ -140,23 +140,55 @@ void HeaderView::updateTextFormats() {
 void HeaderView::onResize() {
   bg_->setSize(D::GAME_WIDTH + BG_OVERHANG, D::HEADER_HEIGHT);
   if (currencyView_) onResizeCurrencyView();
+  if (leftButton_) onResizeBackButton();
   if (titleArea_) {
     titleArea_->setSize(D::GAME_WIDTH - TITLE_AREA_LEFT, D::HEADER_HEIGHT);
   }
-  if (mainText_) mainText_->setX(positionHeaderText1(mainText_->width()));
+  if (mainText_) placeTitle();
+}
+
+HeaderView::TitleRoom HeaderView::titleRoom() const {
+  const double left = leftButton_ ? leftButton_->x() + leftButton_->width() : 0;
+  const double right =
+      currencyView_ && showRHS_ ? currencyView_->x() - currencyView_->getOverhang() : D::GAME_WIDTH;
+  return {left + TITLE_GAP, right - TITLE_GAP};
+}
+
+void HeaderView::setTitleSize(double fontSize) {
+  for (const auto& text : {subText_, mainText_}) {
+    if (!text || text->format().size == fontSize) continue;
+    engine::TextFormat format = text->format();
+    format.size = fontSize;
+    text->setFormat(format);
+  }
+}
+
+/// Letters get smaller where the whole title would not fit.
+void HeaderView::placeTitle() {
+  setTitleSize(Fonts::FONT_SIZE_MEDIUM);
+  const auto [left, right] = titleRoom();
+  const double gap = subText_ ? TITLE_GAP : 0;
+  const double letters = (subText_ ? subText_->width() : 0) + mainText_->width();
+  if (letters > right - left - gap) {
+    const double fitting = Fonts::FONT_SIZE_MEDIUM * (right - left - gap) / letters;
+    setTitleSize(std::floor(fitting / FONT_SIZE_STEP) * FONT_SIZE_STEP);
+  }
+  mainText_->setX(positionHeaderText1(mainText_->width()));
   for (const auto& text : {subText_, mainText_}) {
     if (!text) continue;
     text->setHeight(D::HEADER_HEIGHT_INTERNAL);
     text->setY(topOffset() + TINY_Y_OFFSET);
   }
-  if (leftButton_) onResizeBackButton();
 }
 
 double HeaderView::positionHeaderText1(double contentWidth) {
-  if (!subText_) return (D::GAME_WIDTH - contentWidth) / 2;
-  const double rest = D::GAME_WIDTH - subText_->width() - TITLE_GAP - contentWidth;
-  subText_->setX(rest / 2 - (rest < NARROW_REST ? NARROW_SHIFT : 0));
-  return subText_->x() + subText_->width() + TITLE_GAP;
+  const double before = subText_ ? subText_->width() + TITLE_GAP : 0;
+  const double width = before + contentWidth;
+  const auto [left, right] = titleRoom();
+  double start = (D::GAME_WIDTH - width) / 2;
+  if (start < left || start + width > right) start = (left + right - width) / 2;
+  if (subText_) subText_->setX(start);
+  return start + before;
 }
 
 void HeaderView::onResizeCurrencyView() {
@@ -187,6 +219,7 @@ void HeaderView::refreshCurrency() {
 
 void HeaderView::enterCurrencyView() {
   showRHS_ = true;
+  onResize();
   if (!currencyView_) return;
   currencyView_->setVisible(true);
   engine::tween(currencyView_, 1).to(engine::ALPHA, 1).delay(0.3);
@@ -195,6 +228,7 @@ void HeaderView::enterCurrencyView() {
 void HeaderView::exitCurrencyView() {
   showRHS_ = false;
   if (currencyView_) currencyView_->setVisible(false);
+  onResize();
 }
 
 void HeaderView::alphaOutContent() { content_->setAlpha(0); }

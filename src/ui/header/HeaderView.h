@@ -84,8 +84,8 @@ class HeaderView : public engine::Sprite {
 
   virtual void onResizeCurrencyView();
   virtual void onResizeBackButton();
-  /// Centres the sub-line together with something of that width behind it; returns where that
-  /// begins.
+  /// Places the sub-line together with something of that width behind it, and returns where that
+  /// begins: in the middle of the screen, or between the neighbours where these are in the way.
   double positionHeaderText1(double contentWidth);
 
   /// Then the copy above the popup is FAINT.
@@ -112,8 +112,17 @@ class HeaderView : public engine::Sprite {
   static double topOffset();
 
  private:
+  /// What the button at the left and the player's possessions at the right leave free.
+  struct TitleRoom {
+    double left;
+    double right;
+  };
+
   std::shared_ptr<engine::TextField> addText(const std::string& text, engine::Colour colour);
   void addTitleArea();
+  TitleRoom titleRoom() const;
+  void setTitleSize(double fontSize);
+  void placeTitle();
   void initCurrencyView();
   void onAddedToStage();
   void onShowPopup(bool withHeader);

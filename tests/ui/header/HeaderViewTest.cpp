@@ -1,4 +1,6 @@
 #include "engine/text/TextField.h"
+#include "persistance/StoreCoins.h"
+#include "persistance/store/StoreNoAdDays.h"
 #include "ports/PopupManager.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/header/HeaderCurrencyView.h"
@@ -37,12 +39,25 @@ TEST_F(HeaderViewTest, CentresItsLinesTogether) {
   const engine::Rect sub = placeOf("SUB"), main = placeOf("MAIN");
   EXPECT_DOUBLE_EQ(main.x, sub.right() + 6);
   EXPECT_DOUBLE_EQ(sub.x, 320 - main.right());
-  header->setContent("A LONG MAIN LINE", "SUB");
-  const engine::Rect longSub = placeOf("SUB"), longMain = placeOf("A LONG MAIN LINE");
-  EXPECT_DOUBLE_EQ(longSub.x + 10, 320 - longMain.right() - 10) << "moved away from the counters";
   header->setContent("MAIN");
   EXPECT_DOUBLE_EQ(placeOf("MAIN").centre().x, 160);
   EXPECT_EQ(driver().find("SUB"), nullptr);
+}
+
+/// Titles of the player's coins and days without adverts, which take up to half of the bar.
+TEST_F(HeaderViewTest, ATitleKeepsClearOfItsNeighbours) {
+  StoreNoAdDays::instance().addDays(30);
+  StoreCoins::instance().earnCoins(12345);
+  const auto header = show({.includeCoinsCounter = true, .includeAdsCounter = true});
+  for (const char* sub : {"", "CLUE:"}) {
+    for (const char* title : {"SUN", "UNDER THE BIG TOP", "WHICH SCIENCE IS YOURS?"}) {
+      header->setContent(title, sub);
+      const engine::Rect main = placeOf(title);
+      const double left = *sub ? placeOf(sub).x : main.x;
+      EXPECT_GE(left, placeOf("BackButton").right() + 6) << sub << title;
+      EXPECT_LE(main.right(), placeOf("RoundedBlueBox").x - 6) << sub << title;
+    }
+  }
 }
 
 TEST_F(HeaderViewTest, TellsOfItsButtonAndItsTitle) {
