@@ -11,6 +11,7 @@
 #include "tools/assets/build/Workshop.h"
 #include "tools/assets/list/AssetList.h"
 #include "tools/packs/PackFiles.h"
+#include "tools/packs/TileSizes.h"
 
 namespace {
 
@@ -65,7 +66,11 @@ int main(int count, char** arguments) try {
   assets::Workshop workshop(build, "puzzle-assets.made", arguments[0]);
   for (const auto& edition : assets::allEditions()) addEdition(workshop, edition, art, build);
   const int made = workshop.run();
-  if (made > 0) std::cout << made << " files of puzzles made\n";
+  if (made == 0) return EXIT_SUCCESS;
+  std::cout << made << " files of puzzles made\n";
+  for (const auto& edition : assets::allEditions()) {
+    std::cout << packs::describeTileSizes(edition.name, build / edition.folder / "puzzles");
+  }
 } catch (const std::exception& error) {
   std::cerr << error.what() << '\n';
   return EXIT_FAILURE;

@@ -1,6 +1,7 @@
 #include "tools/packs/PuzzleMaker.h"
 
 #include <algorithm>
+#include <optional>
 
 #include "algorithms/CrosswordGenerator.h"
 #include "algorithms/HerringDetector.h"
@@ -12,7 +13,7 @@
 #include "engine/base/Time.h"
 #include "game/GameTypes.h"
 #include "game/JigsawSizes.h"
-#include "game/builders/StartingLayoutGenerator.h"
+#include "game/builders/UprightLayoutGenerator.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/models/GameModelWord.h"
 
@@ -30,6 +31,7 @@ constexpr std::size_t LONGEST_CLUE = 24;
 
 /// 1500 candidates, since each reading of the clock counts as 10 of these.
 constexpr int SEARCH_OF_A_LAYOUT = 15000;
+constexpr int CUTS_TO_CHOOSE_FROM = 20;
 
 constexpr char JIGSAW_LETTER[] = "R";
 constexpr int LARGEST_BOARD = 56;
@@ -66,18 +68,41 @@ void checkWords(const PuzzleText& text, const std::vector<std::string>& words) {
   }
 }
 
-/// The first arrangement of the words that can be cut without any false solution.
+/// Over its diagonal where it is wider than high, since phones are held upright.
+CrosswordGenerator::Field stoodUpright(const CrosswordGenerator::Field& field) {
+  if (field.cols() <= field.rows()) return field;
+  CrosswordGenerator::Field turned(field.cols(), field.rows());
+  for (int row = 0; row < field.rows(); ++row) {
+    for (int col = 0; col < field.cols(); ++col) turned.at(col, row) = field.at(row, col);
+  }
+  return turned;
+}
+
+std::ptrdiff_t countSingleLetters(const Slicing& slicing) {
+  return std::count_if(slicing.getPieces().begin(), slicing.getPieces().end(),
+                       [](const auto& piece) { return piece->getTiles().size() == 1; });
+}
+
+/// Of many cuts without any false solution the one with the fewest single letters.
+std::optional<Slicing> cutWithoutFalseSolutions(const Layout& layout) {
+  std::optional<Slicing> best;
+  for (int i = 0; i < CUTS_TO_CHOOSE_FROM; ++i) {
+    Slicing cut = WordSlicer(layout).getHerringFreeSlicing(false, false, SEARCH_OF_A_LAYOUT, 0);
+    if (!HerringDetector::getAllHerrings(Puzzle(cut, true), false).empty()) break;
+    if (!best || countSingleLetters(cut) < countSingleLetters(*best)) best = std::move(cut);
+  }
+  return best;
+}
+
 Slicing cutCrossword(const PuzzleText& text, const std::vector<std::string>& words) {
   const auto fields = CrosswordGenerator::getLayoutsFromWordList(words);
   if (fields.empty()) throw Refusal(text.line, "The answers don't cross");
   bool spellsTheAnswers = false;
   for (const auto& field : fields) {
-    const Layout layout = CrosswordGenerator::toLayout(field);
+    const Layout layout = CrosswordGenerator::toLayout(stoodUpright(field));
     if (sorted(wordsOf(layout)) != sorted(words)) continue;
     spellsTheAnswers = true;
-    const Slicing slicing =
-        WordSlicer(layout).getHerringFreeSlicing(false, false, SEARCH_OF_A_LAYOUT, 0);
-    if (HerringDetector::getAllHerrings(Puzzle(slicing, true), false).empty()) return slicing;
+    if (const auto slicing = cutWithoutFalseSolutions(layout)) return *slicing;
   }
   throw Refusal(text.line, spellsTheAnswers
                                ? "However it is cut, an answer can be spelled with wrong pieces"
@@ -161,10 +186,13 @@ void setStarts(std::vector<Json>& groups, const std::vector<Coords>& starts) {
 /// Scatters the puzzle's groups over the board on which it will be played.
 void scatter(const PuzzleText& text, GameModel& model, PuzzleData& puzzle) {
   model.initialiseTileGroups(puzzle.tileGroups);
-  puzzle.isLarge = model.getGameType() == GameTypes::WORD && model.answerIsLarge();
+  const bool isJigsaw = puzzle.gameType == GameTypes::JIGSAW;
+  puzzle.isLarge = !isJigsaw && model.answerIsLarge();
   const int side = GameConfig::instance().getPlayAreaSize(
-      PlayAreaNeeds{.isJigsaw = puzzle.gameType == GameTypes::JIGSAW, .isLarge = puzzle.isLarge});
-  if (!StartingLayoutGenerator(model.tileGroups(), side, side).applyRandomStartingLayout()) {
+      PlayAreaNeeds{.isJigsaw = isJigsaw, .isLarge = puzzle.isLarge});
+  StartingLayoutGenerator anywhere(model.tileGroups(), side, side);
+  UprightLayoutGenerator upright(model.tileGroups(), side, side);
+  if (!(isJigsaw ? anywhere : upright).applyRandomStartingLayout()) {
     throw Refusal(text.line, "The pieces don't find room on the board");
   }
   std::vector<Coords> starts;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "game/builders/SlicerWord.h"
+#include "game/builders/UprightLayoutGenerator.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 
 namespace tarso {
@@ -87,6 +88,11 @@ CellSets PuzzleBuilderWord::getSlicingFast(int groupSize) const {
 
 CellSets PuzzleBuilderWord::getSlicingSlow(int groupSize, bool useIPS) const {
   return SlicerWord::getRandomSlicing(groupSize, gameModel().tiles(), useIPS);
+}
+
+std::unique_ptr<StartingLayoutGenerator> PuzzleBuilderWord::getStatingLayoutGenerator() const {
+  return std::make_unique<UprightLayoutGenerator>(
+      gameModel().tileGroups(), gameInitData().playAreaRows, gameInitData().playAreaCols);
 }
 
 }  // namespace tarso

@@ -34,6 +34,7 @@ class PuzzleBuilderWord : public PuzzleBuilder {
  protected:
   CellSets getSlicingFast(int groupSize) const override;
   CellSets getSlicingSlow(int groupSize, bool useIPS) const override;
+  std::unique_ptr<StartingLayoutGenerator> getStatingLayoutGenerator() const override;
 
  private:
   void layTiles(const CrosswordGenerator::Field& layout);

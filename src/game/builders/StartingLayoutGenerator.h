@@ -18,9 +18,13 @@ class StartingLayoutGenerator {
 
   /// Moves the groups, and stores where each lies as its start. False as soon as one finds no
   /// place; those before it stay where they were put.
-  bool applyRandomStartingLayout();
+  virtual bool applyRandomStartingLayout();
 
  protected:
+  const TileGroups& tileGroups() const { return tileGroups_; }
+  int rows() const { return rows_; }
+  int cols() const { return cols_; }
+
   virtual void applyStartingModifiers(const TileGroups& /*randomisedTileGroups*/) {}
 
  private:

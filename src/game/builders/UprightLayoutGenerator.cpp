@@ -1,0 +1,72 @@
+#include "game/builders/UprightLayoutGenerator.h"
+
+#include <algorithm>
+#include <optional>
+#include <utility>
+#include <vector>
+
+#include "game/builders/StartingView.h"
+#include "game/models/TileBounds.h"
+
+namespace tarso {
+namespace {
+
+constexpr int FEWEST_COLUMNS = 8;
+constexpr int MOST_COLUMNS = 16;
+constexpr int TRIES_A_WIDTH = 12;
+
+/// High layouts are large only as long as the phone stands upright.
+constexpr int ROWS_FOR_BOTH_WAYS = 13;
+constexpr int ROWS_AT_MOST = 16;
+
+struct ScatteredGroups {
+  std::vector<Coords> starts;
+  CellRect bounds;
+
+  /// The larger, the better.
+  std::pair<int, double> worth() const {
+    const int fits = bounds.height <= ROWS_FOR_BOTH_WAYS ? 2
+                     : bounds.height <= ROWS_AT_MOST     ? 1
+                                                         : 0;
+    return {fits, StartingView::UPRIGHT.cellSide(bounds)};
+  }
+};
+
+ScatteredGroups layoutOf(const TileGroups& groups) {
+  ScatteredGroups layout;
+  Tiles tiles;
+  for (const auto& group : groups) {
+    layout.starts.push_back(*group->startingCoords());
+    tiles.insert(tiles.end(), group->tileModels().begin(), group->tileModels().end());
+  }
+  layout.bounds =
+      *boundsOf(tiles, [](const TileModel& tile) { return tile.getStageRelativeCoords(); });
+  return layout;
+}
+
+}  // namespace
+
+bool UprightLayoutGenerator::applyRandomStartingLayout() {
+  std::optional<ScatteredGroups> best;
+  for (int columns = FEWEST_COLUMNS; columns <= std::min(MOST_COLUMNS, cols()); ++columns) {
+    StartingLayoutGenerator narrow(tileGroups(), rows(), columns);
+    for (int i = 0; i < TRIES_A_WIDTH; ++i) {
+      if (!narrow.applyRandomStartingLayout()) continue;
+      ScatteredGroups layout = layoutOf(tileGroups());
+      if (!best || layout.worth() > best->worth()) best = std::move(layout);
+    }
+  }
+  if (!best) return StartingLayoutGenerator::applyRandomStartingLayout();
+
+  const CellRect& bounds = best->bounds;
+  const Coords toTheMiddle((rows() - bounds.height) / 2 - bounds.y,
+                           (cols() - bounds.width) / 2 - bounds.x);
+  for (std::size_t i = 0; i < tileGroups().size(); ++i) {
+    const Coords start = best->starts[i].plus(toTheMiddle);
+    tileGroups()[i]->setTileGroupCoords(start);
+    tileGroups()[i]->setStartingCoords(start);
+  }
+  return true;
+}
+
+}  // namespace tarso

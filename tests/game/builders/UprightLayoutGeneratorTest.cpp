@@ -1,0 +1,47 @@
+#include <gtest/gtest.h>
+
+#include "game/builders/StartingView.h"
+#include "game/builders/UprightLayoutGenerator.h"
+#include "game/models/GameModelWord.h"
+#include "game/models/TileBounds.h"
+#include "tests/game/models/DrawnPuzzle.h"
+
+namespace tarso {
+namespace {
+
+CellRect startingBounds(const GameModel& board) {
+  return *boundsOf(board.tiles(), [](const TileModel& tile) { return tile.getStartingCoords(); });
+}
+
+TEST(UprightLayoutGenerator, MakesTilesLargerOnAPhoneHeldUpright) {
+  const auto board = engine::make<GameModelWord>(34, 34);
+  board->initialiseTileGroups(
+      drawPuzzle({"ABCDEFGHIJKLMNOPQRSTUVWXYZ"}, {"00112233445566778899aabbcc"}));
+  double larger = 0;
+  for (int run = 0; run < 10; ++run) {
+    ASSERT_TRUE(StartingLayoutGenerator(board->tileGroups(), 34, 34).applyRandomStartingLayout());
+    larger -= StartingView::UPRIGHT.cellSide(startingBounds(*board));
+    ASSERT_TRUE(UprightLayoutGenerator(board->tileGroups(), 34, 34).applyRandomStartingLayout());
+    const CellRect bounds = startingBounds(*board);
+    larger += StartingView::UPRIGHT.cellSide(bounds);
+
+    EXPECT_TRUE(board->updateModelMapFromTiles().empty());
+    EXPECT_LE(bounds.height, 13) << "or they get small when the phone is turned";
+    EXPECT_NEAR(17, bounds.x + bounds.width / 2.0, 1);
+    EXPECT_NEAR(17, bounds.y + bounds.height / 2.0, 1);
+    for (const auto& group : board->tileGroups()) {
+      EXPECT_EQ(group->coords(), group->startingCoords());
+    }
+  }
+  EXPECT_GT(larger / 10, 3);
+}
+
+TEST(UprightLayoutGenerator, TakesAllColumnsForAWordThatNeedsThem) {
+  const auto board = engine::make<GameModelWord>(34, 34);
+  board->initialiseTileGroups(drawPuzzle({"ABCDEFGHIJKLMNOPQRS"}, {"0000000000000000000"}));
+  EXPECT_TRUE(UprightLayoutGenerator(board->tileGroups(), 34, 34).applyRandomStartingLayout());
+  EXPECT_FALSE(UprightLayoutGenerator(board->tileGroups(), 34, 19).applyRandomStartingLayout());
+}
+
+}  // namespace
+}  // namespace tarso
