@@ -116,8 +116,7 @@ void Bootstrap::onNativeResize() {
   onGpuResize();
   if (preloader_) preloader_->onNativeResize(width, height);
   if (touchableShape_) {
-    touchableShape_->setWidth(width);
-    touchableShape_->setHeight(height);
+    touchableShape_->setSize(width, height);
   }
 }
 

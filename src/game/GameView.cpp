@@ -641,12 +641,6 @@ void GameView::onHidePopup() {
 void GameView::clearDelayedCalls() { engine::AnimationClock::stage().cancelDelays(this); }
 
 void GameView::destroy() {
-  engine::Application::instance().keyDown.remove(this);
-  engine::AnimationClock::stage().frame.remove(this);
-  AppMain::instance().resizeSignal.remove(this);
-  AppMain::instance().transitionExitCompleteSignal.remove(this);
-  PopupManager::instance().onShowPopup.remove(this);
-  PopupManager::instance().onHidePopup.remove(this);
   stopTimerMusic();
   clearDelayedCalls();
   if (hardwareBackHandler_) hardwareBackHandler_->destroy();

@@ -41,8 +41,7 @@ void BoardScene::drawGround(double width, double height) const {
     const double stretch = Backgrounds::getTileStretch();
     image->setTiled(width, height, texture->width() * stretch, texture->height() * stretch);
   } else {
-    image->setWidth(width);
-    image->setHeight(height);
+    image->setSize(width, height);
   }
   image->setOpaque(true);
 }

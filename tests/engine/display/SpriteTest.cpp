@@ -136,6 +136,20 @@ TEST(DisplayObject, IsCentredByWhatItShows) {
   EXPECT_EQ((Rect{110, 100, 20, 20}), parent->bounds(nullptr));
 }
 
+TEST(Sprite, TellsTheLaterRowsWhenOneFails) {
+  UncaughtErrors::setReceiver([](const UncaughtError&) {});
+  const auto stage = make<Stage>();
+  const auto rows = make<Sprite>();
+  int drawn = 0;
+  for (int i = 0; i < 3; ++i) {
+    const auto row = rows->addChild(make<Sprite>());
+    row->addedToStage.add([&drawn, i] { i == 1 ? throw Error("no such picture") : ++drawn; });
+  }
+  EXPECT_NO_THROW(stage->addChild(rows));
+  EXPECT_EQ(2, drawn);
+  UncaughtErrors::setReceiver({});
+}
+
 TEST(Sprite, DestroysItselfFromWithinItsOwnNews) {
   const auto stage = make<Stage>();
   auto panel = make<Sprite>();
