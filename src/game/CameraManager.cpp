@@ -23,6 +23,7 @@ constexpr double MOMENTUM_END = 0.0001;  // nobody sees less
 constexpr double WORD_RESULTS_ZOOM = 0.7;
 constexpr double WORD_RESULTS_MARGIN = 25;
 constexpr double RESULTS_SECONDS = 0.3;
+constexpr double LEAST_PUSH = 5;  // screen points; a thumb that rests on the table never lies still
 
 }  // namespace
 
@@ -39,7 +40,7 @@ void CameraManager::destroy() {
   stopMoving();
   zoomToStartComplete.removeAll();
   gesture_.reset();
-  bgTouches_.clear();
+  tableFingers_.clear();
   markDestroyed();
 }
 
@@ -207,7 +208,10 @@ void CameraManager::startToggleZoom(engine::Point pointOnPlayArea, double scale,
 // One frame
 
 void CameraManager::update(bool shouldUpdatePosition, engine::Point autoScrollSpeed) {
+  if (tableFingers_.empty()) userIsPanningOrZooming_ = false;
+  ++framesSincePush_;
   if (userIsPanningOrZooming_) {
+    framesSincePush_ = 0;
     toggleZooming_ = false;
     if (!fingersMoved_) momentum_ = {};
     fingersMoved_ = false;
@@ -284,43 +288,48 @@ void CameraManager::returnToZoomLimits() {
 
 void CameraManager::setupZoomAndPanGestures() {
   gesture_ = engine::make<engine::TransformGesture>(*camera_);
-  gesture_->began.add(this, &CameraManager::onGestureBegan);
+  gesture_->began.add(this, &CameraManager::followFingers);
   gesture_->changed.add(this, &CameraManager::onGestureChanged);
-  gesture_->ended.add(this, &CameraManager::onGestureEnded);
-  gesture_->cancelled.add(this, &CameraManager::onGestureEnded);
 }
 
-void CameraManager::setBgTouches(std::vector<std::shared_ptr<engine::Touch>> touches) {
-  bgTouches_ = std::move(touches);
-  std::erase_if(bgTouches_, [](const auto& touch) { return touch->isOver(); });
+void CameraManager::setBgTouches(const std::vector<std::shared_ptr<engine::Touch>>& touches) {
+  std::vector<TableFinger> fingers;
+  for (const auto& touch : touches) {
+    if (touch->isOver()) continue;
+    const auto known = std::find_if(tableFingers_.begin(), tableFingers_.end(),
+                                    [&](const auto& finger) { return finger.touch == touch; });
+    fingers.push_back(known == tableFingers_.end() ? TableFinger{touch, touch->position} : *known);
+  }
+  tableFingers_ = std::move(fingers);
+}
+
+void CameraManager::letFingersRest() {
+  for (TableFinger& finger : tableFingers_) finger.restedAt = finger.touch->position;
+  if (userIsPanningOrZooming_) momentum_ = {};
+  userIsPanningOrZooming_ = false;
+  framesSincePush_ = FRAMES_OF_A_LIFT;
 }
 
 void CameraManager::cancelGesture() {
   if (gesture_) gesture_->reset();
   userIsPanningOrZooming_ = false;
-  bgTouches_.clear();
+  tableFingers_.clear();
 }
 
-bool CameraManager::mayFollowFingers() {
-  if (!freeTransformEnabled_ || zoomingToStart_) return false;
-  if (bgTouches_.empty()) userIsPanningOrZooming_ = false;
-  return !bgTouches_.empty();
+bool CameraManager::isTablePushed() const {
+  return std::any_of(tableFingers_.begin(), tableFingers_.end(), [](const auto& finger) {
+    return (finger.touch->position - finger.restedAt).length() >= LEAST_PUSH;
+  });
 }
 
-void CameraManager::onGestureBegan() {
-  if (!mayFollowFingers()) return;
-  userIsPanningOrZooming_ = true;
-  slowTargetDrifting_ = false;
-}
-
-void CameraManager::onGestureEnded() {
-  if (!mayFollowFingers()) return;
-  userIsPanningOrZooming_ = false;
-  updateScreenCenter();
+void CameraManager::followFingers() {
+  if (userIsPanningOrZooming_ || !freeTransformEnabled_ || zoomingToStart_) return;
+  userIsPanningOrZooming_ = isTablePushed();
+  if (userIsPanningOrZooming_) slowTargetDrifting_ = false;
 }
 
 void CameraManager::onGestureChanged(const engine::TransformGesture& gesture) {
-  onGestureBegan();  // it may have begun before a finger came to the table
+  followFingers();
   if (!userIsPanningOrZooming_) return;
   const double pointsAPixel = Dimentions::ACTUAL_INV_RESOLUTION;
   const engine::Point offset = gesture.offset() * pointsAPixel;

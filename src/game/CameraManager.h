@@ -55,8 +55,10 @@ class CameraManager : public engine::Object {
   bool isZoomingToStart() const { return zoomingToStart_; }
   bool isToggleZooming() const { return toggleZooming_; }
   bool isSlowDrifting() const { return slowTargetDrifting_; }
-  /// Pieces in hand stay where they are meanwhile.
   bool userIsPanningOrZooming() const { return userIsPanningOrZooming_; }
+  /// Pieces in hand move with the board while the player pushes it, and a moment longer: the
+  /// fingers of a pinch never lift at once.
+  bool takesPiecesAlong() const { return framesSincePush_ < FRAMES_OF_A_LIFT; }
 
   engine::Point stageToCamera(engine::Point stagePoint) const;
   /// Lower by the height of the header than the point is shown: no inverse of the other.
@@ -112,8 +114,11 @@ class CameraManager : public engine::Object {
   /// Until then fingers don't move the camera.
   void enableFreeTransform() { freeTransformEnabled_ = true; }
   bool isFreeTransformEnabled() const { return freeTransformEnabled_; }
-  /// All touches on the table: without one, fingers elsewhere don't move the camera.
-  void setBgTouches(std::vector<std::shared_ptr<engine::Touch>> touches);
+  /// All touches on the table. Only once one of them has itself moved does the camera follow the
+  /// fingers on the board, until the last of them is lifted.
+  void setBgTouches(const std::vector<std::shared_ptr<engine::Touch>>& touches);
+  /// Whoever pushed the table has done so: his fingers only rest there until they move again.
+  void letFingersRest();
   /// The system took the touches away.
   void cancelGesture();
 
@@ -127,6 +132,8 @@ class CameraManager : public engine::Object {
   void init() override;
 
  private:
+  static constexpr int FRAMES_OF_A_LIFT = 8;
+
   struct View {
     double x = 0;
     double y = 0;
@@ -150,10 +157,9 @@ class CameraManager : public engine::Object {
   void momentumStep();
   void returnToZoomLimits();
 
-  bool mayFollowFingers();
-  void onGestureBegan();
+  bool isTablePushed() const;
+  void followFingers();
   void onGestureChanged(const engine::TransformGesture& gesture);
-  void onGestureEnded();
   double dampen(double factor);
   void scaleAbout(engine::Point location, double factor);
 
@@ -176,8 +182,13 @@ class CameraManager : public engine::Object {
   bool freeTransformEnabled_ = false;
   bool userIsPanningOrZooming_ = false;
   bool fingersMoved_ = false;  // since the last frame
+  int framesSincePush_ = FRAMES_OF_A_LIFT;
 
-  std::vector<std::shared_ptr<engine::Touch>> bgTouches_;
+  struct TableFinger {
+    std::shared_ptr<engine::Touch> touch;
+    engine::Point restedAt;
+  };
+  std::vector<TableFinger> tableFingers_;
   std::shared_ptr<engine::TransformGesture> gesture_;
   double formerFactor_ = 1;
 };

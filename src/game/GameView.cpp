@@ -112,7 +112,7 @@ void GameView::onAdded() {
   engine::Application::instance().keyDown.add(this, &GameView::onKeyDown);
   onResize();
   showInitialState();
-  onResize();
+  onResizeAdjustZoom();
   AppMain::instance().transitionExitCompleteSignal.addOnce(this, &GameView::handleViewReady);
   checkAndShowWarnings();
 }
@@ -265,7 +265,15 @@ void GameView::setStateClue() {
   clueScreen_->completeSignal1.addOnce(this, &GameView::handleClueScreenComplete1);
   clueScreen_->completeSignal2.addOnce(this, &GameView::handleClueScreenComplete2);
   state_.enter(GameStates::VIEWING_CLUE);
+  placeHeader();
   hintSystem_->hideButtons();
+}
+
+/// That of the first puzzle comes in when play starts.
+void GameView::placeHeader() {
+  if (state_.isShowingClue() && gameInitData_->isFirstPuzzle()) {
+    headerView_->setY(-Dimentions::HEADER_HEIGHT);
+  }
 }
 
 std::shared_ptr<ClueScreen> GameView::createClueScreen() const {
@@ -356,16 +364,10 @@ void GameView::handleTileTouch(const std::shared_ptr<engine::Touch>& touch) {
   const auto tileView =
       state_.piecesMayBeTouched() ? table_->board().findTouchedTile(*touch) : nullptr;
   if (!tileView) return;
-  switch (touch->phase) {
-    case engine::TouchPhase::Began:
-      return pickUp(touch, *tileView);
-    case engine::TouchPhase::Moved:
-      return table_->pieces().follow(touch, *tileView->pieceView());
-    case engine::TouchPhase::Ended:
-      if (tileView->pieceView()->touching()) handleTileRelease(*tileView);
-      return;
-    default:
-      return;
+  if (touch->phase == engine::TouchPhase::Began) {
+    pickUp(touch, *tileView);
+  } else if (touch->phase == engine::TouchPhase::Ended && tileView->pieceView()->touching()) {
+    handleTileRelease(*tileView);
   }
 }
 
@@ -408,8 +410,8 @@ void GameView::onGameTick() {
   if (state_.isPlaying() && levelShouldAutoScrollAtEdges()) {
     scrollSpeed = pieces.getAutoScrollSpeed(table_->framing().getEffectiveHeaderHeight());
   }
-  pieces.advance(scrollSpeed != engine::Point{});
   table_->camera().update(state_.cameraMayMove(), scrollSpeed);
+  pieces.advance();
   if (resultsScreen_ && state_.is(GameStates::FINISHED)) resultsScreen_->update();
 }
 
@@ -465,6 +467,7 @@ void GameView::afterJigsawLanding() {
     table_->model().setPuzzleComplete(true);
     onPuzzleComplete();
   } else if (pieces > 1) {
+    if (tutorialToolTip_ && tutorialToolTip_->exitsOnMeld) leaveToolTip();
     onPiecesJoined();
     adjustZoomAfterMatch(pieces == 2);
   }
@@ -490,9 +493,11 @@ void GameView::endHintOfFoundWord() {
 }
 
 void GameView::updateTutorialAfterWordFind(const AnswerModels&) {
-  if (tutorialToolTip_ && tutorialToolTip_->showing() && tutorialToolTip_->levelIndex != 0) {
-    tutorialToolTip_->exit();
-  }
+  if (tutorialToolTip_ && tutorialToolTip_->levelIndex != 0) leaveToolTip();
+}
+
+void GameView::leaveToolTip() {
+  if (tutorialToolTip_->showing()) tutorialToolTip_->exit();
 }
 
 // Saving
@@ -602,21 +607,20 @@ void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
 void GameView::onResize() {
   hintSystem_->onResize();
   if (tutorialToolTip_) tutorialToolTip_->onResize();
+  placeHeader();
+  if (CameraManager::MASK_WIDTH == Dimentions::GAME_WIDTH &&
+      CameraManager::MASK_HEIGHT == Dimentions::GAME_HEIGHT) {
+    return;  // the game is back from the background: the player has his own view of the board
+  }
   CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
   CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
   table_->camera().resetZoomScaleBounds();
   onResizeAdjustZoom();
-  if (state_.isShowingClue() && gameInitData_->isFirstPuzzle()) {
-    headerView_->setY(-Dimentions::HEADER_HEIGHT);  // it comes in when play starts
-  }
 }
 
 void GameView::onResizeAdjustZoom() {
   CameraManager& camera = table_->camera();
-  if (camera.isZoomingToStart()) {
-    camera.abortZoomToStart();
-    return onResize();
-  }
+  if (camera.isZoomingToStart()) camera.abortZoomToStart();
   if (state_.isShowingClue()) return camera.zoomAndPanForClue();
   const auto bounds =
       state_.isFinished() ? resultsScreen_->getResultsContentBounds() : std::nullopt;

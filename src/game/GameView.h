@@ -145,6 +145,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
 
   // The size of the screen, and what lies over the board.
 
+  /// Also when the game comes back from the background. Fits the board anew for another size alone.
   virtual void onResize();
   virtual void onResizeAdjustZoom();
   virtual ScreenPadding getScreenPadding() const;
@@ -162,6 +163,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void initTutorialToolTips();
 
   void trackAndStartGame();
+  void placeHeader();
   void destroyClueScreen();
 
   void pickUp(const std::shared_ptr<engine::Touch>& touch, const TileView& tileView);
@@ -169,6 +171,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void onKeyDown(engine::KeyEvent& key);
 
   void onPiecesJoined();
+  void leaveToolTip();
   void afterJigsawLanding();
   void endHintOfFoundWord();
   void saveAfterLanding();

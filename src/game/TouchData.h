@@ -12,8 +12,7 @@ namespace tarso {
 struct TouchData {
   std::shared_ptr<engine::Touch> touch;
   std::shared_ptr<PieceView> pieceView;
-  engine::Point position;  ///< on the screen, when the piece last followed it
-  engine::Point offset;    ///< from the finger to the piece, in board points
+  engine::Point offset;  ///< from the finger to the piece, in board points
 };
 
 }  // namespace tarso

@@ -185,17 +185,22 @@ bool PuzzlePlayer::play(int drags) {
   return !fragments_.empty();
 }
 
+/// As hands do: all fingers move within a frame, and the last movement of each comes with its lift.
 void PuzzlePlayer::carry(const std::vector<Drag>& drags) {
   constexpr int STEPS = 12;
-  int finger = 0;
-  for (const Drag& drag : drags) driver_.press(++finger, drag.from);
+  const int fingers = static_cast<int>(drags.size());
+  driver_.together([&] {
+    for (int finger = 0; finger < fingers; ++finger) driver_.press(finger, drags[finger].from);
+  });
   for (int step = 1; step <= STEPS; ++step) {
-    finger = 0;
-    for (const Drag& drag : drags) {
-      driver_.move(++finger, drag.from + (drag.to - drag.from) * (step / double(STEPS)));
-    }
+    driver_.together([&] {
+      for (int finger = 0; finger < fingers; ++finger) {
+        const auto& [from, to] = drags[finger];
+        driver_.move(finger, from + (to - from) * (step / double(STEPS)));
+        if (step == STEPS) driver_.lift(finger);
+      }
+    });
   }
-  while (finger > 0) driver_.lift(finger--);
   driver_.wait(0.5);
 }
 

@@ -1,9 +1,11 @@
 #include <gmock/gmock.h>
 
+#include "appearance/Dimentions.h"
 #include "engine/base/Error.h"
 #include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
+#include "game/tutorial/TutorialToolTip.h"
 #include "game/views/TileGraphicsLayers.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
@@ -13,6 +15,7 @@
 #include "ports/GameViewKinds.h"
 #include "ports/PopupManager.h"
 #include "ports/ResultsScreen.h"
+#include "ports/Tutorial.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
@@ -22,9 +25,6 @@ using testing::ElementsAre;
 using testing::IsEmpty;
 
 struct GameViewTest : PlayedPuzzle {
-  // Group 0 is "CA", 1 is "T", 2 is "OW".
-  void playCatAndCow() { play({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "}); }
-
   Coords besideCat() const { return group(0).coords().plus({0, 2}); }
 };
 
@@ -244,12 +244,54 @@ TEST_F(GameViewTest, AfterAWordTheCameraFindsPiecesThatWereOffTheScreen) {
   EXPECT_GT(placeOf(std::size_t{0}).y, 43);
 }
 
+TEST_F(GameViewTest, ThePlayersZoomOutlivesAPause) {
+  playCatAndCow();
+  for (int tap = 0; tap < 2; ++tap) driver->tap(engine::Point{100, 500});
+  driver->wait(1);
+  const engine::Sprite& camera = *view->table().scene().camera;
+  const double zoom = camera.scaleX();
+  driver->suspend();
+  driver->resume();
+  AppMain::instance().resizeSignal.dispatch();  // as whenever the game comes back
+  driver->wait(1);
+  EXPECT_EQ(camera.scaleX(), zoom);
+
+  Dimentions::setupGameDimentions(1136, 640);
+  AppMain::instance().resizeSignal.dispatch();
+  driver->wait(1);
+  EXPECT_NE(camera.scaleX(), zoom);
+}
+
+class ScriptedTutorial : public Tutorial {
+ public:
+  std::shared_ptr<TutorialToolTip> createGameStartTooltip(const GameInitData&) override {
+    toolTip =
+        engine::make<TutorialToolTip>("Join two pieces", TutorialToolTip::Place{60, 60, 100, 100});
+    toolTip->showAtGameStart = true;
+    return toolTip;
+  }
+  std::shared_ptr<TutorialToolTip> toolTip;
+};
+
+TEST_F(GameViewTest, AJigsawsToolTipLeavesWhenPiecesJoin) {
+  const auto tutorial = engine::make<ScriptedTutorial>();
+  engine::provide<Tutorial>(tutorial);
+  launch({"JJ", "JJ"}, {"01", "22"});
+  gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
+  show();
+  start();
+  EXPECT_TRUE(tutorial->toolTip->showing());
+  drop(1, group(0).coords().right());
+  EXPECT_FALSE(tutorial->toolTip->showing());
+}
+
 TEST_F(GameViewTest, TheScreenMayTurnWhilePlayBegins) {
   launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
   show();
   driver->tap(engine::Point{160, 300});
   driver->wait(0.2);
   ASSERT_TRUE(view->table().camera().isZoomingToStart());
+  Dimentions::setupGameDimentions(1136, 640);
   AppMain::instance().resizeSignal.dispatch();
   EXPECT_FALSE(view->table().camera().isZoomingToStart());
   EXPECT_TRUE(view->table().camera().isFreeTransformEnabled());

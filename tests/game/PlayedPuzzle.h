@@ -36,6 +36,8 @@ class PlayedPuzzle : public engine::TemporaryFiles {
   void start();
   /// All of the above.
   void play(const std::vector<std::string>& letters, const std::vector<std::string>& groups);
+  /// Group 0 is "CA", 1 is "T", 2 is "OW".
+  void playCatAndCow() { play({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "}); }
 
   const TileGroup& group(std::size_t index) const {
     return *view->table().model().tileGroups()[index];

@@ -5,9 +5,11 @@
 namespace engine {
 namespace {
 
-constexpr double LONGEST_TAP = 0.4;      // seconds from finger down to finger up
-constexpr double LONGEST_PAUSE = 0.4;    // seconds between two taps
-constexpr double LARGEST_MOVEMENT = 30;  // pixels
+constexpr double LONGEST_TAP = 0.4;    // seconds from finger down to finger up
+constexpr double LONGEST_PAUSE = 0.4;  // seconds between two taps
+// In points of the stage:
+constexpr double LARGEST_MOVEMENT = 8;   // of a finger within a tap
+constexpr double LARGEST_DISTANCE = 25;  // from one tap to the next
 
 }  // namespace
 
@@ -31,35 +33,27 @@ void TapGesture::onTouches(const TouchEvent& event) {
   const auto keepAlive = life_.lock();
   if (!keepAlive) return;
   const auto all = event.touches(*target_);
-  if (all.size() > 1) single_ = false;
   for (const auto& touch : all) {
-    if (touch->phase == TouchPhase::Began && all.size() == 1) {
-      single_ = true;
+    if (touch->phase == TouchPhase::Began) {
       began_ = touch->position;
       beganAt_ = touch->seconds;
-    } else if (touch->phase == TouchPhase::Ended) {
-      onLifted(*touch);
-    } else if (touch->phase == TouchPhase::Cancelled) {
-      done_ = 0;
+      isTap_ = true;
     }
+    if (all.size() > 1 || (touch->position - began_).length() > LARGEST_MOVEMENT) isTap_ = false;
+    if (touch->phase == TouchPhase::Ended) onLifted(*touch);
+    if (touch->phase == TouchPhase::Cancelled) reset();
   }
 }
 
 void TapGesture::onLifted(const Touch& touch) {
-  const double reach = LARGEST_MOVEMENT / stage_->pixelsAPoint();
-  const bool isTap = single_ && touch.seconds - beganAt_ <= LONGEST_TAP &&
-                     (touch.position - began_).length() <= reach;
-  if (!isTap) {
-    done_ = 0;
-    return;
-  }
+  if (!isTap_ || touch.seconds - beganAt_ > LONGEST_TAP) return reset();
   const bool follows = done_ > 0 && beganAt_ - lastAt_ <= LONGEST_PAUSE &&
-                       (touch.position - last_).length() <= reach;
+                       (touch.position - last_).length() <= LARGEST_DISTANCE;
   done_ = follows ? done_ + 1 : 1;
   last_ = touch.position;
   lastAt_ = touch.seconds;
   if (done_ < taps_) return;
-  done_ = 0;
+  reset();
   recognised.dispatch(touch.position);
 }
 

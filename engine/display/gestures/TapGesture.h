@@ -9,13 +9,16 @@ class DisplayObject;
 class Stage;
 
 /// One or more quick taps with one finger in about the same place, on an object or on what it
-/// holds. Runs beside the ordinary touches.
+/// holds. Runs beside the ordinary touches. A finger that goes away and comes back makes no tap.
 class TapGesture : public Object {
  public:
   explicit TapGesture(DisplayObject& target, int taps = 1);
 
   /// With the place of the last tap on the stage.
   Signal<Point> recognised;
+
+  /// The taps so far were meant for something else.
+  void reset() { done_ = 0; }
 
  protected:
   void init() override;
@@ -30,7 +33,7 @@ class TapGesture : public Object {
   Stage* stage_ = nullptr;
   int taps_;
   int done_ = 0;
-  bool single_ = true;  // no second finger came
+  bool isTap_ = false;  // so far, what the finger does that came last
   Point began_;
   Point last_;
   double beganAt_ = 0;

@@ -36,22 +36,15 @@ void PiecesInMotion::pickUp(const std::shared_ptr<engine::Touch>& touch,
                             const std::shared_ptr<PieceView>& pieceView) {
   const engine::Point finger = camera_.stageToCamera(touch->position);
   const engine::Point offset = engine::Point{pieceView->x(), pieceView->y()} - finger;
-  held_.push_back({touch, pieceView, touch->position, offset});
+  held_.push_back({touch, pieceView, offset});
   pieceView->pickup();
   liftOffTheBoard(pieceView->model());
+  camera_.letFingersRest();
   pickedUp.dispatch(pieceView);
 }
 
-void PiecesInMotion::follow(const std::shared_ptr<engine::Touch>& touch, PieceView& pieceView) {
-  if (camera_.userIsPanningOrZooming()) return;
-  for (TouchData& data : held_) {
-    if (data.pieceView.get() != &pieceView || data.touch != touch) continue;
-    data.position = touch->position;
-    pieceView.setDestination(camera_.stageToCamera(data.position) + data.offset);
-  }
-}
-
 void PiecesInMotion::release(const std::shared_ptr<PieceView>& pieceView) {
+  followFingers();  // they have moved since the last frame
   std::erase_if(held_, [&](const TouchData& data) { return data.pieceView == pieceView; });
   settling_.push_back(pieceView);
   pieceView->drop();
@@ -96,12 +89,25 @@ Tiles PiecesInMotion::getAllDropGuideGroupTiles() const {
   return tiles;
 }
 
-void PiecesInMotion::findTargets() const {
+void PiecesInMotion::followFingers() const {
   if (held_.empty()) return;
   const Tiles guideTiles = getAllDropGuideGroupTiles();
-  for (const TouchData& data : held_) {
-    finder_->determineTargetCoordsForPiece(*data.pieceView, guideTiles);
+  for (const auto& [touch, pieceView, offset] : held_) {
+    if (!camera_.takesPiecesAlong()) {
+      pieceView->setDestination(camera_.stageToCamera(touch->position) + offset);
+    }
+    finder_->determineTargetCoordsForPiece(*pieceView, guideTiles);
   }
+}
+
+bool PiecesInMotion::isAnyChangingItsCell() const {
+  followFingers();
+  const auto changes = [](const auto& pieceView) {
+    return pieceView->pickupCoords() != pieceView->targetCoords();
+  };
+  return std::any_of(held_.begin(), held_.end(),
+                     [&](const TouchData& data) { return changes(data.pieceView); }) ||
+         std::any_of(settling_.begin(), settling_.end(), changes);
 }
 
 void PiecesInMotion::settleNear(const Coords& cell, const std::shared_ptr<PieceView>& pieceView,
@@ -121,7 +127,7 @@ void PiecesInMotion::settleNear(const Coords& cell, const std::shared_ptr<PieceV
 
 engine::Point PiecesInMotion::getAutoScrollSpeed(double headerHeight) const {
   for (const TouchData& data : held_) {
-    const engine::Point finger = data.position;
+    const engine::Point finger = data.touch->position;
     const engine::Point side = {
         sideOf(finger.x, 0, CameraManager::MASK_WIDTH, AUTO_SCROLL_THRESH),
         sideOf(finger.y, headerHeight, CameraManager::MASK_HEIGHT, AUTO_SCROLL_THRESH)};
@@ -130,19 +136,8 @@ engine::Point PiecesInMotion::getAutoScrollSpeed(double headerHeight) const {
   return {};
 }
 
-void PiecesInMotion::updateDestinations(bool autoScrolling) {
-  for (TouchData& data : held_) {
-    const engine::Point finger = camera_.stageToCamera(data.position);
-    if (autoScrolling)
-      data.pieceView->setDestination(finger + data.offset);
-    else
-      data.offset = data.pieceView->destination() - finger;
-  }
-}
-
-void PiecesInMotion::advance(bool autoScrolling) {
-  findTargets();
-  updateDestinations(autoScrolling);
+void PiecesInMotion::advance() {
+  followFingers();
   for (const TouchData& data : held_) {
     data.pieceView->moveTowardsDestination();
     data.pieceView->modifyTowardsDestination();

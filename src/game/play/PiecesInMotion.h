@@ -37,9 +37,7 @@ class PiecesInMotion {
 
   void pickUp(const std::shared_ptr<engine::Touch>& touch,
               const std::shared_ptr<PieceView>& pieceView);
-  /// Nothing happens for a finger that doesn't hold the piece, nor while the camera is moved.
-  void follow(const std::shared_ptr<engine::Touch>& touch, PieceView& pieceView);
-  /// The piece settles from then on.
+  /// The piece settles from then on, below where its finger is now.
   void release(const std::shared_ptr<PieceView>& pieceView);
   /// Settling ones. Any landing may join pieces or end the puzzle: look before going on.
   void landAll();
@@ -55,9 +53,12 @@ class PiecesInMotion {
   /// By how much the camera is to move when a finger comes close to the edge of the screen, in
   /// screen points a frame. The first piece that is close to one decides.
   engine::Point getAutoScrollSpeed(double headerHeight) const;
-  /// One frame. While the board scrolls by itself the pieces stay under the fingers; otherwise they
-  /// stay where they are until the finger moves.
-  void advance(bool autoScrolling);
+  /// One frame, after the camera's. Held pieces stand under their fingers, however the board moves;
+  /// only while the player pushes it do they move with it.
+  void advance();
+
+  /// A piece in motion is on its way to another cell than it came from.
+  bool isAnyChangingItsCell() const;
 
   /// At the end of the board: touches hold the whole screen that they began on.
   void forgetAll();
@@ -68,8 +69,7 @@ class PiecesInMotion {
 
   void liftOffTheBoard(PieceModel& piece) const;
   Tiles getAllDropGuideGroupTiles() const;
-  void findTargets() const;
-  void updateDestinations(bool autoScrolling);
+  void followFingers() const;
   void keepOnBoard(PieceView& pieceView) const;
   void land(std::shared_ptr<PieceView> pieceView);
 

@@ -19,7 +19,8 @@ void TableTouches::listen() {
 
 void TableTouches::listenToGestures() {
   doubleTap_ = engine::make<engine::TapGesture>(*table_.scene().camera, 2);
-  doubleTap_->recognised.add(this, [this] { doubleTapped.dispatch(); });
+  doubleTap_->recognised.add(this, &TableTouches::onDoubleTap);
+  table_.pieces().landed.add(this, &TableTouches::onLanded);
   table_.camera().setupZoomAndPanGestures();
 }
 
@@ -30,6 +31,15 @@ void TableTouches::stopListening() {
     layers->hitArea()->touched.remove(this);
     layers->hitArea()->setTouchable(false);
   }
+  table_.camera().cancelGesture();  // a finger may rest on the table still
+}
+
+void TableTouches::onDoubleTap() {
+  if (!table_.pieces().isAnyChangingItsCell()) doubleTapped.dispatch();
+}
+
+void TableTouches::onLanded(const std::shared_ptr<PieceView>& pieceView) {
+  if (pieceView->pickupCoords() != pieceView->targetCoords()) doubleTap_->reset();
 }
 
 void TableTouches::handleBgTouch(const engine::TouchEvent& event) {

@@ -12,6 +12,7 @@ class TapGesture;
 
 namespace tarso {
 
+class PieceView;
 class PlayTable;
 
 /// The fingers on the table. It hands on those that touch tiles; the others move the camera.
@@ -23,6 +24,7 @@ class TableTouches : public engine::Object {
   /// A finger that began on a tile or close to one, in any phase but cancelled: then all pieces
   /// have been let go.
   engine::Signal<const std::shared_ptr<engine::Touch>&> onTiles;
+  /// Not when the taps have moved a piece.
   engine::Signal<> doubleTapped;
 
   void listen();
@@ -33,6 +35,8 @@ class TableTouches : public engine::Object {
  private:
   void handleBgTouch(const engine::TouchEvent& event);
   void handleTileTouches(const engine::TouchEvent& event, const engine::Sprite& layer);
+  void onDoubleTap();
+  void onLanded(const std::shared_ptr<PieceView>& pieceView);
 
   PlayTable& table_;
   std::shared_ptr<engine::TapGesture> doubleTap_;

@@ -100,6 +100,7 @@ void PieceView::pickup() {
   touching_ = true;
   snapping_ = false;
   pickupCoords_ = targetCoords_ = model_->coords().clone();
+  snapTargetCoords_.reset();
   destination_ = {x(), y()};
   engine::stopTweens(graphicsLayers_.get());  // it may still swing into the game
   updateModifiersFromModel();
@@ -109,7 +110,6 @@ void PieceView::pickup() {
 }
 
 void PieceView::drop() {
-  pickupCoords_.reset();
   touching_ = false;
   moveTo(*regularParent_);
   graphicsLayers_->drop();

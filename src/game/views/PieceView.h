@@ -63,12 +63,12 @@ class PieceView : public engine::Object, public BoardPieceView {
 
   bool touching() const { return touching_; }  ///< held
   bool snapping() const { return snapping_; }  ///< settling
-  /// The cell from which it was taken up; only while it is held.
+  /// The cell from which it was last taken up.
   const std::optional<Coords>& pickupCoords() const { return pickupCoords_; }
   /// The cell on which it will settle: after a pickup, the same.
   const std::optional<Coords>& targetCoords() const { return targetCoords_; }
   void setTargetCoords(const Coords& cell) { targetCoords_ = cell.clone(); }
-  /// The cell below it at the last search for a target.
+  /// The cell below it at the last search for a target; forgotten at each pickup.
   const std::optional<Coords>& snapTargetCoords() const { return snapTargetCoords_; }
   void setSnapTargetCoords(const Coords& cell) { snapTargetCoords_ = cell; }
   engine::Point destination() const { return destination_; }

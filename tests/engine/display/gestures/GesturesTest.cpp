@@ -79,6 +79,18 @@ TEST_F(GesturesTest, ADoubleTapIsQuickAndInOnePlace) {
   tap(10, 10.8);
   tap(200, 11);
   EXPECT_EQ(1, recognised);
+  tap(10, 20);
+  tap(34, 20.3);
+  EXPECT_EQ(2, recognised) << "fingers don't aim well";
+  for (const double at : {30.0, 30.3}) {
+    fingers.began(1, {10, 10});
+    fingers.deliver(at);
+    fingers.moved(1, {20, 10});
+    fingers.deliver(at);
+    fingers.ended(1, {10, 10});
+    fingers.deliver(at);
+  }
+  EXPECT_EQ(2, recognised) << "it went away and came back";
 }
 
 }  // namespace
