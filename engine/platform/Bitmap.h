@@ -3,6 +3,8 @@
 #include <cstdint>
 #include <vector>
 
+#include "engine/platform/PixelMemory.h"
+
 namespace engine {
 
 /// A picture in memory: rows from the top, a pixel as the bytes red, green, blue, alpha, its
@@ -41,7 +43,7 @@ class Bitmap {
  private:
   int width_ = 0;
   int height_ = 0;
-  std::vector<std::uint32_t> pixels_;
+  std::vector<std::uint32_t, PixelMemory> pixels_;
 };
 
 }  // namespace engine
