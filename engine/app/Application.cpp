@@ -83,6 +83,8 @@ void Application::handle(const WindowEvent& event) {
     case Kind::TouchEnded:
     case Kind::TouchCancelled:
       return handleTouch(event);
+    case Kind::Wheel:
+      return handleWheel(event);
     case Kind::KeyDown:
     case Kind::KeyUp:
       return handleKey(event);
@@ -126,6 +128,14 @@ void Application::handleTouch(const WindowEvent& event) {
     else
       layer->touches().ended(event.finger, place);
   }
+}
+
+void Application::handleWheel(const WindowEvent& event) {
+  const Point pixels = {event.x, event.y};
+  const bool isAbove = overlay_->touches().hits(pixels);
+  if (!isAbove && !stageRuns_) return;
+  Stage& layer = isAbove ? *overlay_ : *stage_;
+  layer.touches().wheel({layer.toStage(pixels), event.turnsAcross, event.turnsUp});
 }
 
 void Application::handleKey(const WindowEvent& event) {

@@ -70,6 +70,7 @@ class Application : public Object {
 
  private:
   void handleTouch(const WindowEvent& event);
+  void handleWheel(const WindowEvent& event);
   void handleKey(const WindowEvent& event);
   void activate();
   void deactivate();

@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/display/WheelEvent.h"
+
 namespace engine {
 namespace {
 
@@ -11,6 +13,9 @@ constexpr double RECENT = 0.1;
 
 /// A moving finger is lifted up to this much later than it last moved.
 constexpr double LIFTING = 0.02;
+
+/// Points that a notch of the wheel moves the content.
+constexpr double WAY_OF_A_NOTCH = 60;
 
 /// Content pulled beyond an end stands nearer to it than the finger would have it.
 double held(double offset, double lowest) {
@@ -27,6 +32,11 @@ double unheld(double offset, double lowest) {
 
 Scroller::Scroller(std::shared_ptr<DisplayObject> content, Orientation orientation)
     : content_(std::move(content)), orientation_(orientation) {}
+
+void Scroller::init() {
+  Object::init();
+  content_->wheeled.add(this, &Scroller::onWheel);
+}
 
 double Scroller::rangeIn(double window) const {
   const double length =
@@ -50,6 +60,14 @@ void Scroller::setBounds(double width, double height) {
   const double share = before > 0 ? std::clamp(-offset() / before, 0.0, 1.0) : 0;
   const double wanted = -share * range();
   if (offset() != wanted) start(std::make_shared<EasedMotion>(offset(), wanted, seconds_, easing_));
+}
+
+void Scroller::settle() {
+  if (touching_) return;
+  if (motion_)
+    mustSettle_ = true;
+  else
+    letGo();
 }
 
 void Scroller::setEasing(double seconds, Easing easing) {
@@ -120,6 +138,8 @@ void Scroller::jumpTo(double offset) {
 
 void Scroller::start(std::shared_ptr<ScrollMotion> motion) {
   readyForTouch();
+  mustSettle_ = false;
+  wheelTarget_.reset();
   motion_ = std::move(motion);
   AnimationClock::stage().add(share(this));
 }
@@ -131,7 +151,20 @@ void Scroller::advance(double seconds) {
   updated.dispatch();
   if (!motion->hasEnded() || motion != motion_) return;
   motion_.reset();
-  completed.dispatch();
+  if (mustSettle_) letGo();
+  if (!motion_) completed.dispatch();
+}
+
+void Scroller::onWheel(WheelEvent& event) {
+  const bool isVertical = orientation_ == Orientation::Vertical;
+  const double turns = isVertical || event.turnsAcross == 0 ? event.turnsUp : -event.turnsAcross;
+  if (turns == 0 || range() == 0) return;
+  event.isTaken = true;
+  if (touching_) return;
+  const double from = wheelTarget_.value_or(offset());
+  const double target = std::clamp(from + turns * WAY_OF_A_NOTCH, -range(), 0.0);
+  start(std::make_shared<EasedMotion>(offset(), target, seconds_, easing_));
+  wheelTarget_ = target;
 }
 
 }  // namespace engine

@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <memory>
+#include <optional>
 
 #include "engine/base/Signal.h"
 #include "engine/controls/Orientation.h"
@@ -11,15 +12,21 @@
 
 namespace engine {
 
-/// Moves content under a finger and lets it run out. Its offset, the content's x or y, lies between
-/// 0 and what the content is longer than the window, as a negative number; fingers can pull it a
-/// little further. Points are those of one space of the caller's choice.
+struct WheelEvent;
+
+/// Moves content under a finger and lets it run out; the wheel of a mouse moves it too. Its offset,
+/// the content's x or y, lies between 0 and what the content is longer than the window, as a
+/// negative number; fingers can pull it a little further. Points are those of one space of the
+/// caller's choice.
 class Scroller : public Object, public Animated {
  public:
   Scroller(std::shared_ptr<DisplayObject> content, Orientation orientation);
 
   /// The window. Content that is longer keeps its share of the way.
   void setBounds(double width, double height);
+  /// To be called when the content has another size: what lies beyond its ends comes back, once no
+  /// finger is down.
+  void settle();
   /// How content comes back from beyond its ends and follows new bounds.
   void setEasing(double seconds, Easing easing);
   /// How far a finger moves along the list before the content follows it.
@@ -58,6 +65,9 @@ class Scroller : public Object, public Animated {
   void advance(double seconds) override;
   bool hasEnded() const override { return !motion_; }
 
+ protected:
+  void init() override;
+
  private:
   struct Trace {
     double seconds;
@@ -71,6 +81,7 @@ class Scroller : public Object, public Animated {
   double rangeIn(double window) const;
   void setOffset(double offset);
   void start(std::shared_ptr<ScrollMotion> motion);
+  void onWheel(WheelEvent& event);
 
   std::shared_ptr<DisplayObject> content_;
   Orientation orientation_;
@@ -86,6 +97,8 @@ class Scroller : public Object, public Animated {
   double startOffset_ = 0;  // as if the content followed the finger fully everywhere
   std::deque<Trace> trace_;
   std::shared_ptr<ScrollMotion> motion_;
+  bool mustSettle_ = false;            // after the present motion
+  std::optional<double> wheelTarget_;  // of the present motion
 };
 
 }  // namespace engine

@@ -221,6 +221,7 @@ void DisplayObject::destroy() {
   addedToStage.removeAll();
   removedFromStage.removeAll();
   touched.removeAll();
+  wheeled.removeAll();
   markDestroyed();
   companions_.clear();
 }

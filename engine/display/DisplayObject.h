@@ -16,6 +16,7 @@ class Sprite;
 class Stage;
 class Surface;
 class TouchEvent;
+struct WheelEvent;
 
 /// Everything that can be seen. Lengths are the parent's points, y goes down, angles are radians
 /// clockwise. What was set is read back exactly.
@@ -129,6 +130,8 @@ class DisplayObject : public Object {
 
   /// Touches that began on this object or on something that it holds, until they end.
   Signal<TouchEvent&> touched;
+  /// The wheel of a mouse that points at this object or at something that it holds.
+  Signal<WheelEvent&> wheeled;
 
  protected:
   DisplayObject();

@@ -1,6 +1,7 @@
 #include "engine/display/TouchInput.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/display/Stage.h"
 
@@ -30,6 +31,7 @@ void TouchInput::ended(int finger, Point position) {
 
 void TouchInput::cancelAll() {
   news_.clear();
+  wheels_.clear();
   for (const auto& touch : touches_) {
     touch->phase = TouchPhase::Cancelled;
     updated_.push_back(touch);
@@ -53,6 +55,16 @@ void TouchInput::deliver(double seconds) {
     apply(next, seconds);
   }
   tell();
+  for (WheelEvent& event : std::exchange(wheels_, {})) tell(event);
+}
+
+void TouchInput::tell(WheelEvent& event) {
+  DisplayObject* object = stage_.hitTest(event.position);
+  while (object && !event.isTaken) {
+    const auto keepAlive = object->shared_from_this();
+    object->wheeled.dispatchGuarded(event);
+    object = object->parent();
+  }
 }
 
 bool TouchInput::hits(Point position) const {

@@ -6,6 +6,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/display/Touch.h"
+#include "engine/display/WheelEvent.h"
 
 namespace engine {
 
@@ -22,6 +23,9 @@ class TouchInput {
   void began(int finger, Point position);
   void moved(int finger, Point position);
   void ended(int finger, Point position);
+
+  /// See WheelEvent.
+  void wheel(const WheelEvent& event) { wheels_.push_back(event); }
 
   /// Every live touch is cancelled at once: the application goes to the background.
   void cancelAll();
@@ -47,9 +51,11 @@ class TouchInput {
   void apply(const News& news, double seconds);
   void tell();
   void tell(const Touch& touch, TouchEvent& event);
+  void tell(WheelEvent& event);
 
   Stage& stage_;
   std::deque<News> news_;
+  std::vector<WheelEvent> wheels_;
   std::vector<std::shared_ptr<Touch>> touches_;
   std::vector<std::shared_ptr<Touch>> updated_;
   double seconds_ = 0;

@@ -122,6 +122,14 @@ void Driver::send(int kind, int finger, Point point) {
   if (!isOneStep_) step();
 }
 
+void Driver::wheel(Point point, double turns) {
+  const Point pixels = application_.stage().toPixels(point);
+  WindowEvent event = {Kind::Wheel, 0, pixels.x, pixels.y};
+  event.turnsUp = turns;
+  application_.handle(event);
+  step();
+}
+
 void Driver::together(const std::function<void()>& touches) {
   isOneStep_ = true;
   touches();
@@ -294,6 +302,11 @@ const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
        withNumbers(1, [](Driver& driver, const auto& n) { driver.lift(static_cast<int>(n[0])); })},
       {"together", "move 1 X Y lift 1 ...", "several of the three above within one frame",
        [](Driver& driver, const Words& words) { return driver.touchTogether(words); }},
+      {"wheel", "X Y NOTCHES", "of a mouse that points there; away from the player, or less than 0",
+       withNumbers(3,
+                   [](Driver& driver, const auto& n) {
+                     driver.wheel({n[0], n[1]}, n[2]);
+                   })},
       {"type", "TEXT", "into the text that has the focus",
        [](Driver& driver, const Words& words) {
          driver.type(joined(words));

@@ -33,6 +33,9 @@ class Driver {
   void drag(Point from, Point to, double seconds);
   void tap(Point point);
 
+  /// The wheel of a mouse, in notches away from the player.
+  void wheel(Point point, double turns);
+
   /// All that `touches` does with fingers happens within one step, as real fingers send their last
   /// movement and their lift.
   void together(const std::function<void()>& touches);

@@ -56,6 +56,7 @@ struct Window::State {
   void translate(const SDL_Event& event, std::vector<WindowEvent>& events);
   void translateFinger(const SDL_TouchFingerEvent& finger, std::vector<WindowEvent>& events);
   void translateMouse(const SDL_Event& event, std::vector<WindowEvent>& events);
+  void translateWheel(const SDL_MouseWheelEvent& wheel, std::vector<WindowEvent>& events);
   double pixelsAPoint() const;
 };
 
@@ -112,6 +113,16 @@ void Window::State::translateMouse(const SDL_Event& event, std::vector<WindowEve
   }
 }
 
+void Window::State::translateWheel(const SDL_MouseWheelEvent& wheel,
+                                   std::vector<WindowEvent>& events) {
+  const double scale = pixelsAPoint();
+  WindowEvent event = {WindowEvent::Kind::Wheel, MOUSE_FINGER, wheel.mouseX * scale,
+                       wheel.mouseY * scale};
+  event.turnsAcross = static_cast<double>(wheel.preciseX);
+  event.turnsUp = static_cast<double>(wheel.preciseY);
+  events.push_back(std::move(event));
+}
+
 void Window::State::translate(const SDL_Event& event, std::vector<WindowEvent>& events) {
   using Kind = WindowEvent::Kind;
   switch (event.type) {
@@ -127,6 +138,9 @@ void Window::State::translate(const SDL_Event& event, std::vector<WindowEvent>& 
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
       translateMouse(event, events);
+      break;
+    case SDL_MOUSEWHEEL:
+      translateWheel(event.wheel, events);
       break;
     case SDL_KEYDOWN:
     case SDL_KEYUP:

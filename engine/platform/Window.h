@@ -13,6 +13,7 @@ struct WindowEvent {
     TouchMoved,
     TouchEnded,
     TouchCancelled,
+    Wheel,  ///< of a mouse that points there
     KeyDown,
     KeyUp,
     Text,  ///< typed characters, finished
@@ -27,6 +28,8 @@ struct WindowEvent {
   double y = 0;
   unsigned key = 0;  ///< see KeyCodes.h
   std::string text;
+  double turnsAcross = 0;  ///< of the wheel, in notches to the right
+  double turnsUp = 0;      ///< and away from the player
 };
 
 /// What a text asks of a keyboard on the screen. Devices give as much of it as they can.

@@ -125,6 +125,9 @@ void ScrollingScreen::updateListSize() {
   listHolder_->setWidth(items.width() + 2 * margin_);
   items.setPosition(std::floor((listHolder_->width() - items.width()) / 2),
                     std::floor((listHolder_->height() - items.height()) / 2));
+  if (!stage()) return;  // it is laid out when it is shown
+  resizeTouchSurface();
+  scroll_->settle();
 }
 
 void ScrollingScreen::optimizeScrolling() {

@@ -30,6 +30,10 @@ struct PlainList : ScrollingScreen {
     }
     updateListSize();
   }
+  void keepRows(std::size_t count) {
+    for (; rows.size() > count; rows.pop_back()) list().remove(rows.back().get());
+    updateListSize();
+  }
   void handleBackGesture() override { told += "back"; }
 
   int count;
@@ -166,6 +170,25 @@ TEST_F(ScrollingScreenTest, ShowsOnlyRowsThatCanBeSeen) {
   EXPECT_FALSE(rows[first]->visible());
   list->scrollTo(-46);
   EXPECT_TRUE(rows[first]->visible());
+}
+
+TEST_F(ScrollingScreenTest, ComesBackWhenItHasLostMostOfItsRows) {
+  const auto list = show(50);
+  list->scrollTo(-100000);
+  list->keepRows(5);
+  driver().wait(1);
+  EXPECT_EQ(list->getScrollingContentPosition(), 0);
+  EXPECT_TRUE(list->rows[0]->visible());
+  driver().tap({100, 150});
+  EXPECT_EQ(told, "1");
+}
+
+TEST_F(ScrollingScreenTest, FollowsTheWheel) {
+  const auto list = show(50);
+  driver().wheel({100, 300}, -3);
+  driver().wait(1);
+  EXPECT_EQ(list->getScrollingContentPosition(), -180);
+  EXPECT_FALSE(list->rows[0]->visible());
 }
 
 TEST_F(ScrollingScreenTest, AStripGoesSidewaysAndNeverBack) {

@@ -4,12 +4,18 @@
 #include <numbers>
 
 #include "engine/display/Stage.h"
+#include "engine/display/WheelEvent.h"
 
 namespace engine {
 namespace {
 
 /// Pixels that fingers may move before it is a movement.
 constexpr double SLOP = 10;
+
+// Of the wheel, as logarithms of the scale: ten notches make things four times as large.
+constexpr double ZOOM_OF_A_NOTCH = 0.14;
+constexpr double SMALLEST_ZOOM = 0.004;
+constexpr double SHARE_OF_A_STEP = 0.25;
 
 }  // namespace
 
@@ -18,6 +24,7 @@ TransformGesture::TransformGesture(DisplayObject& target) : target_(&target) {}
 void TransformGesture::init() {
   Object::init();
   life_ = share(target_);
+  target_->wheeled.add(this, &TransformGesture::onWheel);
   if (target_->stage())
     onAddedToStage();
   else
@@ -31,18 +38,31 @@ void TransformGesture::onAddedToStage() {
 
 void TransformGesture::reset() {
   last_ = {};
-  if (!underWay_) return;
+  wheelLeft_ = 0;
+  if (underWay_) finish(cancelled);
+}
+
+void TransformGesture::begin(Point location) {
+  underWay_ = true;
+  location_ = location;
+  began.dispatch(*this);
+}
+
+void TransformGesture::finish(Signal<const TransformGesture&>& signal) {
   underWay_ = false;
-  cancelled.dispatch(*this);
+  offset_ = {};
+  scale_ = 1;
+  rotation_ = 0;
+  signal.dispatch(*this);
 }
 
 TransformGesture::Fingers TransformGesture::fingersIn(const TouchEvent& event) const {
   Fingers fingers;
   Point places[2];
   for (const auto& touch : event.touches(*target_)) {
-    if (!touch->isOver() && fingers.count < 2) {
-      places[fingers.count++] = stage_->toPixels(touch->position);
-    }
+    if (touch->isOver() || fingers.count == 2) continue;
+    fingers.numbers[fingers.count] = touch->finger;
+    places[fingers.count++] = stage_->toPixels(touch->position);
   }
   fingers.middle = fingers.count == 2 ? (places[0] + places[1]) * 0.5 : places[0];
   if (fingers.count == 2) fingers.spread = places[1] - places[0];
@@ -54,16 +74,10 @@ void TransformGesture::onTouches(const TouchEvent& event) {
   if (!keepAlive) return;
   if (event.touch(*target_, TouchPhase::Cancelled)) return reset();
   const Fingers fingers = fingersIn(event);
-  if (fingers.count == 0) {
-    const bool wasUnderWay = underWay_;
-    last_ = {};
-    underWay_ = false;
-    if (wasUnderWay) ended.dispatch(*this);
-  } else if (fingers.count != last_.count) {
-    last_ = fingers;  // a finger more or less moves nothing by itself
-  } else {
-    follow(fingers);
-  }
+  const bool areTheSame = fingers.count == last_.count && fingers.numbers == last_.numbers;
+  if (areTheSame && fingers.count > 0) return follow(fingers);
+  last_ = fingers;  // another finger moves nothing by itself
+  if (fingers.count == 0 && underWay_ && wheelLeft_ == 0) finish(ended);
 }
 
 void TransformGesture::follow(const Fingers& fingers) {
@@ -71,14 +85,8 @@ void TransformGesture::follow(const Fingers& fingers) {
   const double before = last_.spread.length(), now = fingers.spread.length();
   if (!underWay_) {
     if (moved.length() < SLOP && std::abs(now - before) < SLOP) return;
-    underWay_ = true;
     last_ = fingers;
-    location_ = fingers.middle;
-    offset_ = {};
-    scale_ = 1;
-    rotation_ = 0;
-    began.dispatch(*this);
-    return;
+    return begin(fingers.middle);
   }
   if (moved == Point{} && fingers.spread == last_.spread) return;
   location_ = fingers.middle;
@@ -89,6 +97,31 @@ void TransformGesture::follow(const Fingers& fingers) {
   rotation_ = std::remainder(turned, 2 * std::numbers::pi);
   last_ = fingers;
   changed.dispatch(*this);
+}
+
+void TransformGesture::onWheel(WheelEvent& event) {
+  if (event.turnsUp == 0) return;
+  event.isTaken = true;
+  wheelPlace_ = stage_->toPixels(event.position);
+  wheelLeft_ += event.turnsUp * ZOOM_OF_A_NOTCH;
+  AnimationClock::stage().add(share(this));
+}
+
+void TransformGesture::advance(double) {
+  const auto keepAlive = life_.lock();
+  if (!keepAlive || wheelLeft_ == 0) return;
+  wheeling_ = true;
+  if (!underWay_) begin(wheelPlace_);
+  const bool isLast = std::abs(wheelLeft_) < SMALLEST_ZOOM;
+  const double part = isLast ? wheelLeft_ : wheelLeft_ * SHARE_OF_A_STEP;
+  wheelLeft_ -= part;
+  location_ = wheelPlace_;
+  offset_ = {};
+  scale_ = std::exp(part);
+  rotation_ = 0;
+  changed.dispatch(*this);
+  if (wheelLeft_ == 0 && last_.count == 0 && underWay_) finish(ended);
+  wheeling_ = false;
 }
 
 }  // namespace engine

@@ -4,6 +4,7 @@
 #include "engine/base/Services.h"
 #include "engine/controls/Scroller.h"
 #include "engine/display/Quad.h"
+#include "engine/display/WheelEvent.h"
 
 namespace engine {
 namespace {
@@ -148,6 +149,40 @@ TEST_F(ScrollerTest, IsThrownExactlyToAPlace) {
     EXPECT_EQ("completed", told.back());
   }
   EXPECT_EQ(5, std::count(told.begin(), told.end(), "completed"));
+}
+
+TEST_F(ScrollerTest, FollowsTheWheel) {
+  const auto turn = [this](double across, double up) {
+    WheelEvent event = {{}, across, up};
+    content->wheeled.dispatch(event);
+    return event.isTaken;
+  };
+  EXPECT_TRUE(turn(0, -1));
+  step(5);
+  EXPECT_TRUE(turn(0, -1));
+  step(60);
+  EXPECT_EQ(-120, content->y());
+  turn(0, -100);
+  step(60);
+  EXPECT_EQ(-600, content->y());
+  EXPECT_FALSE(turn(1, 0)) << "left to a strip around the list";
+  content->setHeight(400);
+  EXPECT_FALSE(turn(0, 1)) << "there is nothing to scroll";
+}
+
+TEST_F(ScrollerTest, ComesBackWhenTheContentBecomesShorter) {
+  scroller->jumpTo(-600);
+  content->setHeight(600);
+  scroller->settle();
+  step(60);
+  EXPECT_EQ(-200, content->y());
+
+  drag(200, 190);
+  scroller->fling();
+  content->setHeight(100);
+  scroller->settle();
+  step(100);
+  EXPECT_EQ(0, content->y()) << "though it was still running out";
 }
 
 TEST_F(ScrollerTest, KeepsItsShareOfTheWayInNewBounds) {

@@ -67,6 +67,54 @@ TEST_F(GesturesTest, PushesAndSpreadsInPixelsSinceTheLastChange) {
   EXPECT_THAT(told, ElementsAre("began", "ended", "began", "cancelled"));
 }
 
+TEST_F(GesturesTest, AFingerThatComesOrGoesMovesNothing) {
+  const auto gesture = make<TransformGesture>(*camera);
+  Point moved;
+  gesture->changed.add([&](const TransformGesture& now) { moved = moved + now.offset(); });
+  bool isMoving = true;
+  gesture->ended.add([&](const TransformGesture& now) {
+    isMoving = now.offset() != Point{} || now.scale() != 1 || now.rotation() != 0;
+  });
+  for (int finger = 1; finger <= 3; ++finger) fingers.began(finger, {finger * 50.0, 100});
+  fingers.deliver(0);
+  for (const double y : {120, 121}) {
+    for (int finger = 1; finger <= 3; ++finger) fingers.moved(finger, {finger * 50.0, y});
+    fingers.deliver(0);
+  }
+  EXPECT_EQ((Point{0, 2}), moved);
+  fingers.ended(1, {50, 121});
+  fingers.deliver(0);
+  EXPECT_EQ((Point{0, 2}), moved);
+  fingers.moved(2, {100, 131});
+  fingers.moved(3, {150, 131});
+  fingers.deliver(0);
+  EXPECT_EQ((Point{0, 22}), moved);
+  for (const int finger : {2, 3}) fingers.ended(finger, {});
+  fingers.deliver(0);
+  EXPECT_FALSE(isMoving);
+}
+
+TEST_F(GesturesTest, TheWheelSpreadsAboutThePointer) {
+  const auto gesture = make<TransformGesture>(*camera);
+  std::vector<std::string> told;
+  double scale = 1;
+  gesture->began.add([&] { told.push_back("began"); });
+  gesture->changed.add([&](const TransformGesture& now) {
+    EXPECT_EQ((Point{80, 60}), now.location());
+    EXPECT_TRUE(now.isWheel());
+    scale *= now.scale();
+  });
+  gesture->ended.add([&] { told.push_back("ended"); });
+  for (const double turns : {1, 1, -2}) {
+    fingers.wheel({{40, 30}, 0, turns});
+    fingers.deliver(0);
+    for (int i = 0; i < 60; ++i) AnimationClock::stage().advance(1.0 / 60);
+    if (told.size() == 4) EXPECT_NEAR(scale, 1.32, 0.01);
+  }
+  EXPECT_NEAR(scale, 1, 1e-6);
+  EXPECT_THAT(told, ElementsAre("began", "ended", "began", "ended", "began", "ended"));
+}
+
 TEST_F(GesturesTest, ADoubleTapIsQuickAndInOnePlace) {
   const auto gesture = make<TapGesture>(*camera, 2);
   int recognised = 0;
