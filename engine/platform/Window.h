@@ -43,13 +43,14 @@ class Window {
  public:
   struct Options {
     std::string title;
-    int width = 640;
+    int width = 640;  ///< smaller in the same shape where the display has no room for it
     int height = 1136;
     bool hidden = true;  ///< drawn in memory, on a machine without a screen
   };
 
   /// To be called before the first instance(), which otherwise opens a hidden window.
   static void setOptions(const Options& options);
+  /// Throws an Error when it is to be seen and there is no display.
   static Window& instance();
 
   int width() const;

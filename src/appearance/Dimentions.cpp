@@ -27,8 +27,9 @@ void Dimentions::setupGameDimentions(int screenWidth, int screenHeight) {
   ALLOW_FOR_NOTCH = hasNotch && !IS_LANDSCAPE;
   ALLOW_FOR_NOTCH_LANDSCAPE = hasNotch && IS_LANDSCAPE;
   NOTCH_ON_RIGHT = ALLOW_FOR_NOTCH_LANDSCAPE && ORIENTATION != "rotatedRight";
-  if (hasNotch) DEVICE_HAS_NOTCH = ALLOW_FOR_HOME_BAR = true;
-  if (isFat && ratio < RATIO_OF_TABLETS) ALLOW_FOR_HOME_BAR = !IS_LANDSCAPE;
+  DEVICE_HAS_NOTCH = hasNotch;
+  const bool isTabletWithHomeBar = isFat && ratio < RATIO_OF_TABLETS;
+  ALLOW_FOR_HOME_BAR = hasNotch || (isTabletWithHomeBar && !IS_LANDSCAPE);
 
   HEADER_HEIGHT_INTERNAL = IS_LANDSCAPE ? HEADER_HEIGHT_LANDSCAPE : HEADER_HEIGHT_PORTRAIT;
   HEADER_HEIGHT = HEADER_HEIGHT_INTERNAL + (ALLOW_FOR_NOTCH ? NOTCH_HEIGHT : 0);

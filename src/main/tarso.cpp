@@ -3,7 +3,9 @@
 #include <cstdio>
 
 #include "engine/app/Application.h"
+#include "engine/base/Error.h"
 #include "engine/base/Services.h"
+#include "engine/platform/Window.h"
 #include "engine/sound/Mixer.h"
 #include "main/Start.h"
 
@@ -16,6 +18,12 @@ int main(int argc, char** argv) {
     return options ? 0 : 2;
   }
   tarso::prepare(*options, false);
+  try {
+    engine::Window::instance();
+  } catch (const engine::Error& reason) {
+    std::fprintf(stderr, "The game can't be shown: %s\n", reason.what());
+    return 1;
+  }
   engine::Mixer::instance().openDevice();
   tarso::start(*options);
   engine::Application::instance().run();

@@ -37,7 +37,7 @@ engine::TextFormat Fonts::getTextFormat(double size, engine::Colour colour,
                                         engine::VerticalAlign verticalAlign, bool forceBitmapFont) {
   const std::string deviceFont = Lang::instance().useDeviceFont();
   const bool usesDeviceFont = !deviceFont.empty() && !forceBitmapFont;
-  return {.font = usesDeviceFont ? deviceFont : nameForScreen(instance().loaded_),
+  return {.font = usesDeviceFont ? deviceFont : instance().registeredAs_,
           .size = size,
           .colour = colour,
           .horizontal = horizontalAlign,
@@ -51,7 +51,7 @@ engine::TextFormat Fonts::getTextFormatDevice(double size, engine::Colour colour
 void Fonts::loadFont(const std::string& name, engine::Callback<> done) {
   Fonts& fonts = instance();
   if (name == fonts.loaded_) return done();
-  FontCatalogue::instance().remove(nameForScreen(fonts.loaded_));
+  FontCatalogue::instance().remove(fonts.registeredAs_);
   fonts.loaded_.clear();
 
   const int load = ++fonts.load_;
@@ -62,12 +62,14 @@ void Fonts::loadFont(const std::string& name, engine::Callback<> done) {
         if (load != fonts.load_) return;
         if (font) FontCatalogue::instance().add(fileName, font);
         fonts.loaded_ = name;
+        fonts.registeredAs_ = fileName;
         done();
       });
 }
 
 bool Fonts::isFontLoaded(const std::string& name) {
-  return FontCatalogue::instance().has(nameForScreen(name));
+  const Fonts& fonts = instance();
+  return name == fonts.loaded_ && FontCatalogue::instance().has(fonts.registeredAs_);
 }
 
 }  // namespace tarso

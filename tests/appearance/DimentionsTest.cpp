@@ -65,6 +65,8 @@ TEST(Dimentions, ANotchMakesRoomWhereItIs) {
 
   setScreen(470, 1000);
   EXPECT_FALSE(D::ALLOW_FOR_NOTCH) << "exactly 0.47 has none";
+  EXPECT_FALSE(D::DEVICE_HAS_NOTCH) << "a window that was narrower before";
+  EXPECT_FALSE(D::ALLOW_FOR_HOME_BAR);
 }
 
 TEST(Dimentions, SomeTabletsHaveAHomeBarOnlyUpright) {

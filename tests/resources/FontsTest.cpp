@@ -35,6 +35,14 @@ TEST_F(FontsTest, AFontThatCantBeReadStillAnswers) {
   EXPECT_EQ(answers, 2) << "nothing more to load";
 }
 
+TEST_F(FontsTest, KeepsItsFontOnAnotherScreen) {
+  Fonts::loadFont("letters", done);
+  engine::Jobs::instance().finishAll();
+  Dimentions::setupGameDimentions(1280, 1920);
+  Dimentions::setupGameResolution(1280);
+  EXPECT_EQ(Fonts::getTextFormat(20, 0).font, "letters_at2");
+}
+
 TEST_F(FontsTest, TheLastFontAskedForCounts) {
   Fonts::loadFont("letters", done);
   Fonts::loadFont("signs", done);
