@@ -97,7 +97,7 @@ TEST_F(GesturesTest, AFingerThatComesOrGoesMovesNothing) {
 TEST_F(GesturesTest, TheWheelSpreadsAboutThePointer) {
   const auto gesture = make<TransformGesture>(*camera);
   std::vector<std::string> told;
-  double scale = 1;
+  double scale = 1, furthest = 1;
   gesture->began.add([&] { told.push_back("began"); });
   gesture->changed.add([&](const TransformGesture& now) {
     EXPECT_EQ((Point{80, 60}), now.location());
@@ -109,8 +109,9 @@ TEST_F(GesturesTest, TheWheelSpreadsAboutThePointer) {
     fingers.wheel({{40, 30}, 0, turns});
     fingers.deliver(0);
     for (int i = 0; i < 60; ++i) AnimationClock::stage().advance(1.0 / 60);
-    if (told.size() == 4) EXPECT_NEAR(scale, 1.32, 0.01);
+    furthest = std::max(furthest, scale);
   }
+  EXPECT_NEAR(furthest, 1.32, 0.01);
   EXPECT_NEAR(scale, 1, 1e-6);
   EXPECT_THAT(told, ElementsAre("began", "ended", "began", "ended", "began", "ended"));
 }
