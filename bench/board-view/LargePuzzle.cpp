@@ -1,5 +1,6 @@
 #include "bench/board-view/LargePuzzle.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "game/builders/PuzzleBuilderWord.h"
 #include "game/models/GameModelWord.h"

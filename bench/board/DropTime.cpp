@@ -4,6 +4,7 @@
 #include <chrono>
 #include <stdexcept>
 
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
 #include "game/builders/PuzzleBuilderWord.h"

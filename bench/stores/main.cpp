@@ -12,12 +12,14 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Json.h"
+#include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
-#include "ports/CloudDataStore.h"
+#include "services/userdata/CloudDataStore.h"
 
 namespace tarso {
 namespace {
@@ -64,7 +66,7 @@ double median(Work work) {
 void start(const char* edition, int puzzlesPerPack) {
   engine::Services::dropAll();
   AppConfig::setEdition(edition);
-  engine::provide<CloudDataStore>(engine::make<MemoryCloud>());
+  engine::provide<CloudDataStore, MemoryCloud>();
   engine::Json packs = engine::Json::array();
   for (const std::string& id : PackIds::instance().packIds()) {
     const int days = PackDataDailyGenerated(id).totalPuzzles;  // of an archive pack's month

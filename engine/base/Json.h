@@ -5,10 +5,9 @@
 #include <string>
 #include <string_view>
 
-namespace engine {
+#include "engine/base/JsonForward.h"
 
-/// Members keep their order, and unknown ones survive reading, changing and writing.
-using Json = nlohmann::ordered_json;
+namespace engine {
 
 /// Nothing when the text is not JSON, or is nested deeper or has objects with more members than any
 /// honest file; the text "null" is a null value.

@@ -1,5 +1,7 @@
 #include "engine/base/Services.h"
 
+#include "engine/base/Error.h"
+
 namespace engine {
 namespace {
 
@@ -27,8 +29,18 @@ void Services::dropAll() {
 
 unsigned Services::generation() { return registry().generation; }
 
-void Services::keep(std::shared_ptr<Object> service) {
-  registry().services.push_back(std::move(service));
+void Services::build(const std::shared_ptr<Object>& service) {
+  registry().services.push_back(service);
+  try {
+    ObjectMaker::build(*service);
+  } catch (...) {
+    std::erase(registry().services, service);
+    throw;
+  }
+}
+
+void Services::refuseSecond(const std::type_info& type) {
+  throw Error(std::string("This service is in use already: ") + type.name());
 }
 
 }  // namespace engine

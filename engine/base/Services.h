@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <typeinfo>
 #include <vector>
 
 #include "engine/base/Object.h"
@@ -13,7 +14,8 @@ namespace engine {
 ///     static Coins& instance() { return service<Coins>(); }
 ///     static PackIds& instance() { return service<PackIds>(&PackIds::choose); }  // by edition
 ///
-/// A service is known before it is built, so two may ask for each other in their init().
+/// A service is known before it is built, so two may ask for each other in their init(). One whose
+/// init() throws is forgotten, and made anew when it is asked for again.
 class Services {
  public:
   /// Destroys all services, newest first. References to them end here.
@@ -22,7 +24,10 @@ class Services {
   /// Grows with each dropAll(), which is how a kept pointer knows that it is stale.
   static unsigned generation();
 
-  static void keep(std::shared_ptr<Object> service);
+  /// Builds the service, which is kept from before it begins and forgotten if that fails.
+  static void build(const std::shared_ptr<Object>& service);
+
+  [[noreturn]] static void refuseSecond(const std::type_info& type);
 };
 
 template <class T>
@@ -36,31 +41,40 @@ struct ServiceSlot {
   static inline T* current = nullptr;
   static inline unsigned madeIn = 0;
 
-  static void set(T* service) {
-    current = service;
+  static bool isTaken() { return current && madeIn == Services::generation(); }
+
+  static void fill(const std::shared_ptr<T>& service) {
+    current = service.get();
     madeIn = Services::generation();
+    try {
+      Services::build(service);
+    } catch (...) {
+      current = nullptr;
+      throw;
+    }
   }
 };
 
 template <class T>
 T& service(std::shared_ptr<T> (*construct)() = &constructService<T>) {
   using Slot = ServiceSlot<T>;
-  if (!Slot::current || Slot::madeIn != Services::generation()) {
-    const std::shared_ptr<T> made = construct();
-    Slot::set(made.get());
-    Services::keep(made);
-    ObjectMaker::build(*made);
-  }
+  if (!Slot::isTaken()) Slot::fill(construct());
   return *Slot::current;
 }
 
-/// Makes `made` what service<T>() answers, until all are dropped. This is how a higher layer serves
-/// a lower one, which knows only the silent base class T, and how a test puts a scripted one in
-/// place.
-template <class T>
-void provide(std::shared_ptr<T> made) {
-  ServiceSlot<T>::set(made.get());
-  Services::keep(std::move(made));
+/// Makes a Real, and lets service<T>() answer with it until all are dropped. This is how a higher
+/// layer serves a lower one, which knows only the silent base class T, and how a test puts a
+/// scripted one in place:
+///
+///     const auto dialogs = provide<Dialogs, ScriptedDialogs>();
+///
+/// Throws when service<T>() was already used, since whoever listens to that one would stay deaf.
+template <class T, class Real, class... Arguments>
+std::shared_ptr<Real> provide(Arguments&&... arguments) {
+  if (ServiceSlot<T>::isTaken()) Services::refuseSecond(typeid(T));
+  const auto real = ObjectMaker::construct<Real>(std::forward<Arguments>(arguments)...);
+  ServiceSlot<T>::fill(real);
+  return real;
 }
 
 }  // namespace engine

@@ -1,5 +1,6 @@
 #include "engine/data/Http.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/CurlHttp.h"
 #include "engine/data/Jobs.h"

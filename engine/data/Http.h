@@ -4,7 +4,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/data/HttpRequest.h"
 
 namespace engine {

@@ -2,6 +2,7 @@
 
 #include <map>
 
+#include "engine/base/Json.h"
 #include "engine/base/Object.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"

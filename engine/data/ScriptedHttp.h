@@ -10,8 +10,7 @@ namespace engine {
 
 /// A network for tests and repeatable runs.
 ///
-///     auto http = make<ScriptedHttp>();
-///     provide<Http>(http);
+///     const auto http = provide<Http, ScriptedHttp>();
 ///     http->answer = [](const HttpRequest& request) { return HttpReply{.status = 200, ...}; };
 ///
 /// Replies arrive with the next Jobs::deliver(), as real ones do. Without `answer` nobody can be

@@ -1,5 +1,6 @@
 #include "engine/device/Notifications.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
 #include "engine/data/KeyValueStore.h"

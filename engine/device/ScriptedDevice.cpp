@@ -52,12 +52,4 @@ std::shared_ptr<AdvertUnit> ScriptedAdverts::unit(const std::string& /*network*/
   return make<ScriptedAdvertUnit>();
 }
 
-ScriptedDevice::ScriptedDevice() {
-  provide<Browser>(browser);
-  provide<ShareSheet>(shareSheet);
-  provide<PhotoLibrary>(photoLibrary);
-  provide<StorePrompt>(storePrompt);
-  provide<Adverts>(adverts);
-}
-
 }  // namespace engine

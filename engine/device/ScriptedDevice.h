@@ -3,6 +3,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Services.h"
 #include "engine/device/Adverts.h"
 #include "engine/device/Browser.h"
 #include "engine/device/PhotoLibrary.h"
@@ -54,13 +55,13 @@ class ScriptedAdverts : public Adverts {
 /// Puts all of these in place of the device's own, so that a test or a scripted run neither opens
 /// nor asks anything outside. What is kept in files needs no such stand-in.
 struct ScriptedDevice {
-  ScriptedDevice();
-
-  const std::shared_ptr<ScriptedBrowser> browser = make<ScriptedBrowser>();
-  const std::shared_ptr<ScriptedShareSheet> shareSheet = make<ScriptedShareSheet>();
-  const std::shared_ptr<ScriptedPhotoLibrary> photoLibrary = make<ScriptedPhotoLibrary>();
-  const std::shared_ptr<ScriptedStorePrompt> storePrompt = make<ScriptedStorePrompt>();
-  const std::shared_ptr<ScriptedAdverts> adverts = make<ScriptedAdverts>();
+  const std::shared_ptr<ScriptedBrowser> browser = provide<Browser, ScriptedBrowser>();
+  const std::shared_ptr<ScriptedShareSheet> shareSheet = provide<ShareSheet, ScriptedShareSheet>();
+  const std::shared_ptr<ScriptedPhotoLibrary> photoLibrary =
+      provide<PhotoLibrary, ScriptedPhotoLibrary>();
+  const std::shared_ptr<ScriptedStorePrompt> storePrompt =
+      provide<StorePrompt, ScriptedStorePrompt>();
+  const std::shared_ptr<ScriptedAdverts> adverts = provide<Adverts, ScriptedAdverts>();
 };
 
 }  // namespace engine

@@ -1,6 +1,7 @@
 #include "algorithms/AnswerTiles.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 
 namespace tarso {
 namespace {

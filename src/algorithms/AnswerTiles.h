@@ -1,7 +1,7 @@
 #pragma once
 
 #include "algorithms/TileData.h"
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

@@ -6,6 +6,7 @@
 #include "algorithms/Layout.h"
 #include "algorithms/MatrixFunctions.h"
 #include "algorithms/Sets.h"
+#include "engine/base/Json.h"
 
 namespace tarso {
 namespace {

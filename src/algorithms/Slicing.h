@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "algorithms/Piece.h"
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

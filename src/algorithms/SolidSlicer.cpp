@@ -6,6 +6,7 @@
 #include "algorithms/AnswerTiles.h"
 #include "algorithms/JigsawTemplates.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 
 namespace tarso {

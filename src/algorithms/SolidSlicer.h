@@ -4,7 +4,7 @@
 #include <vector>
 
 #include "algorithms/Slicing.h"
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

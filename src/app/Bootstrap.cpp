@@ -9,14 +9,13 @@
 #include "debug/Debug.h"
 #include "debug/ErrorPolicy.h"
 #include "engine/app/Application.h"
+#include "engine/base/Services.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/display/Quad.h"
 #include "initialisation/PreloaderScreen.h"
 #include "initialisation/StartupCommands.h"
 #include "persistance/UserData.h"
-#include "persistance/store/Settings.h"
-#include "ports/DeviceLanguage.h"
 #include "sound/Music.h"
 #include "utils/NumberUtils.h"
 #include "utils/RectUtils.h"
@@ -27,19 +26,7 @@ namespace tarso {
 using engine::Application;
 using D = Dimentions;
 
-namespace {
-struct SystemLanguage : DeviceLanguage {
-  std::string code() const override { return engine::Device::instance().language(); }
-};
-}  // namespace
-
 void Bootstrap::launch() {
-  const auto bootstrap = engine::make<Bootstrap>();
-  engine::provide<AppMain>(bootstrap);
-  bootstrap->start();
-}
-
-void Bootstrap::start() {
   initialiseStage();
   listenToTheSystem();
   // A record that can't be read is told of once there are dialogs, when it is loaded again.
@@ -58,8 +45,6 @@ void Bootstrap::initialiseStage() {
       StringUtils::beforeFirst(engine::Device::instance().operatingSystem(), " ");
   PlatformConfig::IS_SIMULATOR = system == "Mac" || system == "Windows";
   engine::UncaughtErrors::setReceiver(&ErrorPolicy::handle);
-  engine::provide<DeviceLanguage>(engine::make<SystemLanguage>());
-  Settings::provideLanguage();
   updateDimentions();
 }
 

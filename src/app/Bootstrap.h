@@ -20,7 +20,7 @@ class PreloaderScreen;
 class Bootstrap : public AppMain {
  public:
   /// The splash appears as soon as its pictures are read; the rest follows behind it.
-  static void launch();
+  void launch();
 
   void pauseRendering() override;
   void resumeRendering() override;
@@ -29,7 +29,6 @@ class Bootstrap : public AppMain {
   void clearTouchbleShape() override;
 
  private:
-  void start();
   void initialiseStage();
   void updateDimentions();
   void listenToTheSystem();

@@ -2,6 +2,7 @@
 
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"

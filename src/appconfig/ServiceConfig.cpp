@@ -1,5 +1,6 @@
 #include "appconfig/ServiceConfig.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 

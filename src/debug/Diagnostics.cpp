@@ -8,6 +8,7 @@
 #include "debug/Console.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Time.h"
 #include "engine/device/Device.h"
 #include "engine/device/ShareSheet.h"

@@ -6,9 +6,9 @@
 #include "debug/Diagnostics.h"
 #include "engine/app/Application.h"
 #include "engine/data/Timers.h"
+#include "external/Tracking.h"
 #include "persistance/store/StoreAnalytics.h"
 #include "ports/AppMain.h"
-#include "ports/Tracking.h"
 
 namespace tarso {
 

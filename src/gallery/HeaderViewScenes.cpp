@@ -1,7 +1,7 @@
 #include "engine/display/Image.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "ui/header/HeaderViewGame.h"
 #include "ui/header/HeaderViewMainMenu.h"
 #include "ui/header/HeaderViewPackMenu.h"
@@ -28,8 +28,8 @@ const GalleryScene HEADERS("Headers", [](GalleryPage& page) {
   addHeader(page, "coins screen", make<HeaderViewStoreScreen>());
   addHeader(page, "title menu", make<HeaderViewTitle>());
   addHeader(page, "main menu of jigsaws", make<HeaderViewMainMenu>());
-  page.offer("A POPUP SHOWS", [] { PopupManager::instance().onShowPopup.dispatch(true); });
-  page.offer("IT HIDES", [] { PopupManager::instance().onHidePopup.dispatch(); });
+  page.offer("A POPUP SHOWS", [] { Dialogs::instance().onShowPopup.dispatch(true); });
+  page.offer("IT HIDES", [] { Dialogs::instance().onHidePopup.dispatch(); });
 });
 
 const GalleryScene GAME_HEADERS(

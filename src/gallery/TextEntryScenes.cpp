@@ -1,6 +1,6 @@
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "screens/TextEnterScreen.h"
 
 namespace tarso {

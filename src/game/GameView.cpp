@@ -3,13 +3,17 @@
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
+#include "appconfig/packs/TutorialLevels.h"
 #include "appearance/Dimentions.h"
 #include "debug/Debug.h"
 #include "engine/app/Application.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
+#include "external/Tracking.h"
 #include "game/GameInitData.h"
+#include "game/hints/HintSystem.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/play/AnswerEffects.h"
 #include "game/play/PlayTable.h"
@@ -17,6 +21,7 @@
 #include "game/play/PuzzleClue.h"
 #include "game/play/SavedBoard.h"
 #include "game/play/TableTouches.h"
+#include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTip.h"
 #include "gamemodes/GameModeTypes.h"
 #include "models/economy/SoftCurrency.h"
@@ -26,16 +31,13 @@
 #include "models/puzzles/PuzzleData.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "ports/AppMain.h"
-#include "ports/GameServiceManager.h"
+#include "ports/Dialogs.h"
 #include "ports/GameViewKinds.h"
-#include "ports/HintSystem.h"
-#include "ports/PopupManager.h"
-#include "ports/ResultsScreen.h"
-#include "ports/Tracking.h"
-#include "ports/Tutorial.h"
-#include "ports/VideoAds.h"
 #include "resources/PuzzleImages.h"
 #include "screens/cluescreens/ClueScreen.h"
+#include "screens/results/ResultsScreen.h"
+#include "services/adverts/VideoAds.h"
+#include "services/gameservices/GameServiceManager.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
@@ -76,8 +78,8 @@ void GameView::init() {
   CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
   CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
   addedToStage.addOnce(this, &GameView::onAdded);
-  PopupManager::instance().onShowPopup.add(this, &GameView::onShowPopup);
-  PopupManager::instance().onHidePopup.add(this, &GameView::onHidePopup);
+  Dialogs::instance().onShowPopup.add(this, &GameView::onShowPopup);
+  Dialogs::instance().onHidePopup.add(this, &GameView::onHidePopup);
   logScreenView();
 }
 
@@ -212,7 +214,7 @@ void GameView::initHeaderView(bool useCurrencyView) {
     if (auto* level = dynamic_cast<HeaderCurrencyViewLevel*>(currency.get())) {
       level->isStarterPack = true;
     }
-    if (launch.puzzleData->index <= Tutorial::instance().getLevelCurrency()) {
+    if (launch.puzzleData->index <= TutorialLevels::getLevelCurrency()) {
       headerView_->exitCurrencyView();
     }
   }
@@ -531,7 +533,7 @@ std::optional<Json> GameView::getTileGroupsArrayForSaving(bool inUnsolvedState) 
 // The end
 
 void GameView::solvePreview() {
-  PopupManager::instance().hidePopup();
+  Dialogs::instance().hidePopup();
   table_->pieces().releaseAndLandAllPieces();
   if (table_->model().puzzleComplete()) return;
   state_.whileSolving([this] {
@@ -561,9 +563,8 @@ void GameView::setStateFinished() {
   const int reward = SoftCurrency::instance().getCurrencyReward(*gameInitData_);
   resultsScreen_ = ResultsScreens::instance().create(*gameInitData_, reward);
   resultsScreen_->readyToContinueSignal.addOnce(this, [this] { finishPuzzleSignal.dispatch(); });
-  const bool knowsCoins =
-      !gameInitData_->isStarterPack() ||
-      gameInitData_->puzzleData->index >= Tutorial::instance().getLevelCurrency();
+  const bool knowsCoins = !gameInitData_->isStarterPack() ||
+                          gameInitData_->puzzleData->index >= TutorialLevels::getLevelCurrency();
   if (knowsCoins) headerView_->enterCurrencyView();
   engine::delay(ResultsScreen::BUILD_DELAY, this, &GameView::setStateFinished2);
 }
@@ -654,7 +655,7 @@ void GameView::destroy() {
   Sprite::destroy();
   VideoAds::instance().clearCallbacks();
   AppMain::instance().resumeRendering();
-  PopupManager::instance().hidePopup();
+  Dialogs::instance().hidePopup();
   LevelModel::instance().resetPendingPresentation();
   removeAllListeners();  // results that are torn down may still send the finish
 }

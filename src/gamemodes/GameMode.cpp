@@ -4,6 +4,7 @@
 
 #include "appconfig/GameConfig.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "gamemodes/GameModeTypes.h"

@@ -5,7 +5,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

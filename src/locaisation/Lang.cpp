@@ -7,6 +7,7 @@
 #include "appconfig/AppConfig.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/base/Text.h"
 #include "locaisation/Languages.h"

@@ -4,7 +4,7 @@
 #include <string_view>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"
 #include "locaisation/TextTable.h"
 

@@ -6,6 +6,7 @@
 
 #include "appearance/Dimentions.h"
 #include "engine/app/Application.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/driver/Driver.h"
 #include "game/GameInitData.h"

@@ -12,6 +12,7 @@
 #include "engine/platform/Window.h"
 #include "gallery/Gallery.h"
 #include "locaisation/Lang.h"
+#include "persistance/store/StoredLanguage.h"
 
 namespace tarso {
 namespace {
@@ -28,6 +29,18 @@ engine::Files::Roots rootsOf(const Options& options) {
   return roots;
 }
 
+/// What lower layers ask of higher ones, put in place before any of them can ask.
+std::shared_ptr<Bootstrap> providePorts(const Options& options) {
+  // What was asked for on the command line is not the player's own choice, and is not kept.
+  if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
+  if (options.gallery) {
+    engine::provide<App, Gallery>();
+  } else if (!options.packId.empty()) {
+    engine::provide<App, OnePuzzle>(options.packId, options.puzzleIndex);
+  }
+  return engine::provide<AppMain, Bootstrap>();
+}
+
 }  // namespace
 
 void prepare(const Options& options, bool hidden) {
@@ -39,14 +52,10 @@ void prepare(const Options& options, bool hidden) {
 }
 
 void start(const Options& options) {
-  // Before the player's data is there, which keeps its own choice.
+  const auto bootstrap = providePorts(options);
   if (!options.language.empty()) Lang::setLanguage(options.language);
   engine::Invocations::instance().start(options.link);
-  if (options.gallery) engine::provide<App>(engine::make<Gallery>());
-  if (!options.packId.empty()) {
-    engine::provide<App>(engine::make<OnePuzzle>(options.packId, options.puzzleIndex));
-  }
-  Bootstrap::launch();
+  bootstrap->launch();
 }
 
 }  // namespace tarso

@@ -44,7 +44,7 @@ int main(int argc, char** argv) {
                                    ? options->wallMilliseconds
                                    : engine::Time::instance().wallMilliseconds());
   const engine::ScriptedDevice device;
-  engine::provide<engine::Http>(engine::make<engine::ScriptedHttp>());
+  engine::provide<engine::Http, engine::ScriptedHttp>();
   tarso::start(*options);
   engine::Driver driver(engine::Application::instance(), std::cout);
   driver.setTranslation([](const std::string& word) {

@@ -9,7 +9,7 @@
 #include "models/packs/PackDataManager.h"
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
-#include "ports/GameServiceManager.h"
+#include "services/gameservices/GameServiceManager.h"
 
 namespace tarso {
 

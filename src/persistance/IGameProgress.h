@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {

@@ -2,7 +2,7 @@
 
 #include <string>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

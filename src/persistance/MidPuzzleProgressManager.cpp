@@ -4,6 +4,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "engine/base/Json.h"
 #include "game/GameInitData.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData.h"

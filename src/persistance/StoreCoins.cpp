@@ -1,12 +1,13 @@
 #include "persistance/StoreCoins.h"
 
 #include "appconfig/SoftCurrencyKeys.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "external/Tracking.h"
 #include "persistance/UserData.h"
 #include "persistance/store/PersistentDataValue.h"
 #include "persistance/store/StoreHints.h"
 #include "persistance/store/objects/Balance.h"
-#include "ports/Tracking.h"
 
 namespace tarso {
 

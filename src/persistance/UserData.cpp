@@ -2,6 +2,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/jigsaws/NoUserData.h"

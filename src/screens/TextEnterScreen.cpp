@@ -14,7 +14,7 @@
 #include "engine/text/TextField.h"
 #include "locaisation/Lang.h"
 #include "ports/AppMain.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "ui/buttons/ButtonData.h"
@@ -64,8 +64,8 @@ void TextEnterScreen::handleAdded() {
   drawButtons();
   doEnterEffect();
   updateOkState();
-  PopupManager::instance().onShowPopup.add(this, &TextEnterScreen::onShowPopup);
-  PopupManager::instance().onHidePopup.add(this, &TextEnterScreen::onHidePopup);
+  Dialogs::instance().onShowPopup.add(this, &TextEnterScreen::onShowPopup);
+  Dialogs::instance().onHidePopup.add(this, &TextEnterScreen::onHidePopup);
   focusInput();
   AppMain::instance().resizeSignal.add(this, &TextEnterScreen::onResize);
   onResize();

@@ -1,12 +1,12 @@
 #include "ui/CounterViewCoins.h"
 
+#include "app/PackLoader.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Time.h"
 #include "engine/data/Timers.h"
 #include "engine/text/TextField.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/packs/PackData.h"
-#include "ports/PackLoader.h"
 #include "resources/Atlases.h"
 #include "utils/packs/PackUtils.h"
 

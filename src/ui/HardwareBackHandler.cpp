@@ -3,7 +3,7 @@
 #include <vector>
 
 #include "engine/app/Application.h"
-#include "ports/BusyIndicator.h"
+#include "ports/BusyOverlay.h"
 
 namespace tarso {
 
@@ -27,7 +27,7 @@ void HardwareBackHandler::init() {
 void HardwareBackHandler::onKeyDown(engine::KeyEvent& event) {
   if (event.code != engine::KEY_BACK) return;
   event.preventDefault();
-  if (isNewest() && !BusyIndicator::instance().isShowing()) callback_();
+  if (isNewest() && !BusyOverlay::instance().isShowing()) callback_();
 }
 
 bool HardwareBackHandler::isNewest() const {

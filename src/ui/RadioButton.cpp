@@ -2,6 +2,7 @@
 
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
+#include "engine/base/Json.h"
 #include "engine/text/TextField.h"
 #include "resources/Fonts.h"
 #include "ui/ButtonWrapper3.h"

@@ -1,5 +1,6 @@
 #include "ui/RadioButtonSet.h"
 
+#include "engine/base/Json.h"
 #include "ui/RadioButton.h"
 
 namespace tarso {

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 bool ArrayUtils::contains(const engine::Json& list, const engine::Json& item) {

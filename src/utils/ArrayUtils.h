@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Random.h"
 
 namespace tarso {

@@ -3,6 +3,7 @@
 
 #include "algorithms/Slicing.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "tests/algorithms/Drawing.h"
 
 namespace tarso {

@@ -7,6 +7,7 @@
 #include "algorithms/Sets.h"
 #include "algorithms/SolidSlicer.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "game/JigsawSizes.h"

@@ -6,13 +6,14 @@
 #include "debug/Console.h"
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "engine/device/Device.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/platform/PictureFile.h"
-#include "ports/CloudDataStore.h"
+#include "services/userdata/CloudDataStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
 
@@ -50,7 +51,7 @@ struct BootstrapTest : engine::TemporaryFiles {
 
   void launch() {
     App::instance().finishedInitialLoad.add([this] { ++starts; });
-    Bootstrap::launch();
+    engine::provide<AppMain, Bootstrap>()->launch();
   }
 
   static void handle(WindowEvent::Kind kind) { Application::instance().handle({kind}); }
@@ -94,8 +95,7 @@ TEST_F(BootstrapTest, MayBeSentAwayAtAnyMomentOfTheStart) {
 
 TEST_F(BootstrapTest, AnUnreadableLibraryKeepsTheSplashAndAsksForHelp) {
   engine::Files::stored().write("atlases/at2/Menu.zip", "damaged");
-  const auto sheet = engine::make<engine::ScriptedShareSheet>();
-  engine::provide<engine::ShareSheet>(sheet);
+  const auto sheet = engine::provide<engine::ShareSheet, engine::ScriptedShareSheet>();
   launch();
   wait(89);
   EXPECT_EQ(starts, 0);
@@ -117,8 +117,7 @@ struct SlowCloud : CloudDataStore {
 };
 
 TEST_F(BootstrapTest, DoesNotWaitLongForTheCloud) {
-  const auto cloud = engine::make<SlowCloud>();
-  engine::provide<CloudDataStore>(cloud);
+  const auto cloud = engine::provide<CloudDataStore, SlowCloud>();
   launch();
   wait(11);
   EXPECT_EQ(starts, 0);
@@ -138,8 +137,7 @@ struct CountingDevice : engine::Device {
 };
 
 TEST_F(BootstrapTest, TheDisplayIsAsItShouldBeWheneverThePlayerComesBack) {
-  const auto device = engine::make<CountingDevice>();
-  engine::provide<engine::Device>(device);
+  const auto device = engine::provide<engine::Device, CountingDevice>();
   launch();
   wait(1);
   const int atStart = device->resets;

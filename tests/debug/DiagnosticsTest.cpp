@@ -13,7 +13,6 @@ using testing::HasSubstr;
 using testing::Not;
 
 struct DiagnosticsTest : engine::TemporaryFiles {
-  void SetUp() override { engine::provide<engine::ShareSheet>(sheet); }
   void TearDown() override { PlatformConfig::IS_SIMULATOR = false; }
 
   std::string shared() {
@@ -22,7 +21,7 @@ struct DiagnosticsTest : engine::TemporaryFiles {
   }
 
   const std::shared_ptr<engine::ScriptedShareSheet> sheet =
-      engine::make<engine::ScriptedShareSheet>();
+      engine::provide<engine::ShareSheet, engine::ScriptedShareSheet>();
 };
 
 TEST_F(DiagnosticsTest, HoldsTheConsoleAndWhatTheStoresHold) {

@@ -2,8 +2,8 @@
 
 #include "debug/Console.h"
 #include "debug/ErrorPolicy.h"
+#include "external/Tracking.h"
 #include "persistance/store/StoreAnalytics.h"
-#include "ports/Tracking.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -19,8 +19,6 @@ struct NotedErrors : Tracking {
 };
 
 struct ErrorPolicyTest : engine::TemporaryFiles {
-  void SetUp() override { engine::provide<Tracking>(tracking); }
-
   std::vector<std::string> handle(const UncaughtError& error, int segment = 1) {
     StoreAnalytics::instance().setUserSegment(segment, 1);
     tracking->types.clear();
@@ -28,7 +26,7 @@ struct ErrorPolicyTest : engine::TemporaryFiles {
     return tracking->types;
   }
 
-  const std::shared_ptr<NotedErrors> tracking = engine::make<NotedErrors>();
+  const std::shared_ptr<NotedErrors> tracking = engine::provide<Tracking, NotedErrors>();
 };
 
 TEST_F(ErrorPolicyTest, AnErrorIsShownWithWhatWeNeedToKnow) {

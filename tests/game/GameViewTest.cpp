@@ -2,20 +2,21 @@
 
 #include "appearance/Dimentions.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
+#include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTip.h"
 #include "game/views/TileGraphicsLayers.h"
+#include "models/DailyShuffle.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "ports/AppMain.h"
-#include "ports/DailyShuffle.h"
+#include "ports/Dialogs.h"
 #include "ports/GameViewKinds.h"
-#include "ports/PopupManager.h"
-#include "ports/ResultsScreen.h"
-#include "ports/Tutorial.h"
+#include "screens/results/ResultsScreen.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
@@ -274,8 +275,7 @@ class ScriptedTutorial : public Tutorial {
 };
 
 TEST_F(GameViewTest, AJigsawsToolTipLeavesWhenPiecesJoin) {
-  const auto tutorial = engine::make<ScriptedTutorial>();
-  engine::provide<Tutorial>(tutorial);
+  const auto tutorial = engine::provide<Tutorial, ScriptedTutorial>();
   launch({"JJ", "JJ"}, {"01", "22"});
   gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
   show();
@@ -332,7 +332,7 @@ class ScriptedResults : public ResultsScreens {
 };
 
 TEST_F(GameViewTest, TheFinishedPuzzleMovesIntoTheResults) {
-  engine::provide<ResultsScreens>(engine::make<ScriptedResults>());
+  engine::provide<ResultsScreens, ScriptedResults>();
   playCatAndCow();
   view->solvePreview();
   driver->wait(1);
@@ -358,8 +358,7 @@ class ScriptedKinds : public GameViewKinds {
 };
 
 TEST_F(GameViewTest, OtherKindsServeTheEditorAndTheFirstPuzzle) {
-  const auto kinds = engine::make<ScriptedKinds>();
-  engine::provide<GameViewKinds>(kinds);
+  const auto kinds = engine::provide<GameViewKinds, ScriptedKinds>();
   launch({"CAT"}, {"001"});
   gameInitData->packData->id = "trv_b01_00";
   EXPECT_TRUE(GameView::instantiate(gameInitData));
@@ -371,7 +370,7 @@ TEST_F(GameViewTest, OtherKindsServeTheEditorAndTheFirstPuzzle) {
   EXPECT_EQ(kinds->made, "tutorial editor ");
 }
 
-class ScriptedPopups : public PopupManager {
+class ScriptedPopups : public Dialogs {
  public:
   void showDialog(const std::string& title, const std::string&, const std::vector<std::string>&,
                   const engine::Callback<int>& pressed) override {
@@ -389,10 +388,8 @@ class ScriptedShuffle : public DailyShuffle {
 };
 
 TEST_F(GameViewTest, WarnsOfPuzzlesThatPlayersMade) {
-  const auto popups = engine::make<ScriptedPopups>();
-  const auto shuffle = engine::make<ScriptedShuffle>();
-  engine::provide<PopupManager>(popups);
-  engine::provide<DailyShuffle>(shuffle);
+  const auto popups = engine::provide<Dialogs, ScriptedPopups>();
+  const auto shuffle = engine::provide<DailyShuffle, ScriptedShuffle>();
   launch({"CAT"}, {"001"});
   gameInitData->isUGCPuzzle = true;
   gameInitData->referer = PuzzleReferer::SHUFFLE;
@@ -434,9 +431,8 @@ class HastyResultsScreens : public ResultsScreens {
 };
 
 TEST_F(GameViewTest, IsHeardUntilItIsGoneAndNoLonger) {
-  const auto popups = engine::make<ScriptedPopups>();
-  engine::provide<PopupManager>(popups);
-  engine::provide<ResultsScreens>(engine::make<HastyResultsScreens>());
+  const auto popups = engine::provide<Dialogs, ScriptedPopups>();
+  engine::provide<ResultsScreens, HastyResultsScreens>();
   launch({"CAT"}, {"001"});
   gameInitData->isUGCPuzzle = true;
   gameInitData->puzzleData->removed = true;
@@ -451,9 +447,9 @@ TEST_F(GameViewTest, IsHeardUntilItIsGoneAndNoLonger) {
 
 TEST_F(GameViewTest, PopupsHideWhatLiesOverTheBoard) {
   playCatAndCow();
-  PopupManager::instance().onShowPopup.dispatch(false);
+  Dialogs::instance().onShowPopup.dispatch(false);
   EXPECT_FALSE(view->gameHud().visible());
-  PopupManager::instance().onHidePopup.dispatch();
+  Dialogs::instance().onHidePopup.dispatch();
   EXPECT_TRUE(view->gameHud().visible());
 }
 

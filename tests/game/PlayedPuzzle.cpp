@@ -4,6 +4,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appearance/Dimentions.h"
+#include "engine/base/Json.h"
 #include "engine/data/Jobs.h"
 #include "engine/sound/Mixer.h"
 #include "game/models/GameModelWord.h"

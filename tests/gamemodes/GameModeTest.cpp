@@ -3,6 +3,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "gamemodes/GameMode.h"

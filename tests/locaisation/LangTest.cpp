@@ -2,11 +2,11 @@
 
 #include <filesystem>
 #include <fstream>
-#include <regex>
 
 #include "appconfig/AppConfig.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "locaisation/Lang.h"
 #include "locaisation/Languages.h"
@@ -27,10 +27,10 @@ struct StoredLanguage : LanguageSetting {
 struct LangTest : testing::Test {
   void SetUp() override {
     engine::Services::dropAll();
-    engine::provide<LanguageSetting>(setting);
+    setting = engine::provide<LanguageSetting, StoredLanguage>();
   }
   void TearDown() override { AppConfig::setLocalised(false); }
-  const std::shared_ptr<StoredLanguage> setting = engine::make<StoredLanguage>();
+  std::shared_ptr<StoredLanguage> setting;
 };
 
 TEST_F(LangTest, AMissingTextShowsItsKey) {
@@ -39,14 +39,16 @@ TEST_F(LangTest, AMissingTextShowsItsKey) {
 }
 
 TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
-  const std::regex question("Lang::(t|find)\\(\"([A-Z0-9_]+)\"[,)]");
   for (const auto& entry : std::filesystem::recursive_directory_iterator("src")) {
     if (entry.path().extension() != ".cpp" && entry.path().extension() != ".h") continue;
     std::ifstream file(entry.path());
     for (std::string line; std::getline(file, line);) {
-      for (std::sregex_iterator match(line.begin(), line.end(), question), end; match != end;
-           ++match) {
-        EXPECT_TRUE(Lang::find((*match)[2].str())) << entry.path() << ": " << line;
+      for (const std::string question : {"Lang::t(\"", "Lang::find(\""}) {
+        for (auto at = line.find(question); at != line.npos; at = line.find(question, at + 1)) {
+          const auto key = at + question.size(), end = line.find('"', key);
+          const bool isWhole = line.substr(end + 1, 2) != " +";
+          EXPECT_TRUE(!isWhole || Lang::find(line.substr(key, end - key))) << entry.path() << line;
+        }
       }
     }
   }

@@ -2,7 +2,6 @@
 
 #include <iostream>
 #include <optional>
-#include <regex>
 
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
@@ -90,15 +89,23 @@ TEST_F(PuzzlePlayerTest, TheBackKeyLeadsFromAPuzzleToTheMenu) {
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
 }
 
+/// They go on from game to game.
+std::string withoutTileNumbers(std::string tree) {
+  const std::string name = "TileView_";
+  for (auto at = tree.find(name); at != tree.npos; at = tree.find(name, at + 1)) {
+    const auto number = at + name.size();
+    tree.erase(number, tree.find_first_not_of("0123456789", number) - number);
+  }
+  return tree;
+}
+
 TEST_F(PuzzlePlayerTest, TheSameSeedGivesTheSameGame) {
   const auto game = [&](int seed) {
     std::filesystem::remove_all(folder);
     open("trv_b02_03", 4, seed);
     tapCard();
     PuzzlePlayer(*driver).play(6);
-    // The numbers of tiles go on from game to game. Trees are too long to be printed.
-    return std::hash<std::string>()(
-        std::regex_replace(driver->tree(), std::regex("TileView_[0-9]+"), ""));
+    return std::hash<std::string>()(withoutTileNumbers(driver->tree()));  // too long to be printed
   };
   const std::size_t first = game(7);
   EXPECT_EQ(game(7), first);

@@ -3,7 +3,7 @@
 #include "persistance/Achievements.h"
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
-#include "ports/GameServiceManager.h"
+#include "services/gameservices/GameServiceManager.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -19,11 +19,13 @@ class AchievementsTest : public CatalogueFixture {
  protected:
   template <class Deed>
   std::string awardsFor(Deed deed) {
-    const auto service = engine::make<ScriptedGameService>();
-    engine::provide<GameServiceManager>(service);
+    service->submitted.clear();
     deed();
     return service->submitted;
   }
+
+  const std::shared_ptr<ScriptedGameService> service =
+      engine::provide<GameServiceManager, ScriptedGameService>();
 };
 
 TEST_F(AchievementsTest, GoByTheHour) {

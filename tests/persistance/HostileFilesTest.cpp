@@ -1,4 +1,6 @@
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
+#include "engine/data/KeyValueStore.h"
 #include "models/packs/PackData.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "persistance/PackProgress.h"

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "game/GameInitData.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData.h"

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/store/StoreHints.h"
 #include "persistance/store/objects/Balance.h"

@@ -4,8 +4,9 @@
 #include <map>
 
 #include "appconfig/AppConfig.h"
+#include "engine/base/Json.h"
 #include "engine/base/Time.h"
-#include "ports/CloudDataStore.h"
+#include "services/userdata/CloudDataStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -66,14 +67,13 @@ class StoreFixture : public engine::TemporaryFiles {
     if (edition) AppConfig::setEdition(edition);
     engine::Time::instance().set(NOW);
     const auto old = cloud;
-    cloud = engine::make<ScriptedCloud>();
+    cloud = engine::provide<CloudDataStore, ScriptedCloud>();
     if (old) {
       cloud->isReachable = old->isReachable;
       cloud->objects = old->objects;
       cloud->userData = old->userData;
       cloud->progressData = old->progressData;
     }
-    engine::provide<CloudDataStore>(cloud);
   }
 
   /// A file that the game was delivered with.

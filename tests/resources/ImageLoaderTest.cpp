@@ -55,8 +55,7 @@ TEST_F(ImageLoaderTest, ADamagedFileIsTriedAgainButNotForEver) {
 }
 
 TEST_F(ImageLoaderTest, TheFirstAddressThatHasThePictureServes) {
-  const auto http = engine::make<engine::ScriptedHttp>();
-  engine::provide<engine::Http>(http);
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
   http->answer = [&](const engine::HttpRequest& request) {
     const bool known = request.url == "http://b";
     return engine::HttpReply{.status = known ? 200 : 404, .body = known ? picture : "none"};

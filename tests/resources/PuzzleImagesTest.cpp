@@ -20,7 +20,6 @@ struct PuzzleImagesTest : engine::TemporaryFiles {
     engine::Files::setRoots({.packaged = folder, .stored = folder + "/stored"});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
-    engine::provide<engine::Http>(http);
     http->answer = [this](const engine::HttpRequest&) {
       return engine::HttpReply{.status = serverWorks ? 200 : 500, .body = picture};
     };
@@ -43,7 +42,8 @@ struct PuzzleImagesTest : engine::TemporaryFiles {
   }
 
   const std::string picture = engine::encodePng(engine::Bitmap(20, 20));
-  const std::shared_ptr<engine::ScriptedHttp> http = engine::make<engine::ScriptedHttp>();
+  const std::shared_ptr<engine::ScriptedHttp> http =
+      engine::provide<engine::Http, engine::ScriptedHttp>();
   bool serverWorks = true;
 };
 

@@ -1,7 +1,7 @@
+#include "app/PackLoader.h"
 #include "appconfig/packs/PackIds.h"
 #include "models/packs/PackData.h"
 #include "persistance/store/StoreNoAdDays.h"
-#include "ports/PackLoader.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/CounterViewAds.h"
 #include "ui/CounterViewCoins.h"

@@ -1,10 +1,10 @@
-#include "ports/BusyIndicator.h"
+#include "ports/BusyOverlay.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/HardwareBackHandler.h"
 
 namespace tarso {
 
-struct ScriptedBusyIndicator : BusyIndicator {
+struct ScriptedBusyOverlay : BusyOverlay {
   bool isShowing() const override { return shows; }
   bool shows = false;
 };
@@ -39,8 +39,7 @@ TEST_F(HardwareBackHandlerTest, AHandlerMadeByAPressWaitsForTheNextOne) {
 }
 
 TEST_F(HardwareBackHandlerTest, TheKeyNeverLeavesTheGameAlsoWhileItIsBusy) {
-  const auto busy = engine::make<ScriptedBusyIndicator>();
-  engine::provide<BusyIndicator>(busy);
+  const auto busy = engine::provide<BusyOverlay, ScriptedBusyOverlay>();
   const auto screen = add("screen");
   busy->shows = true;
   engine::KeyEvent back{engine::KEY_BACK}, letter{'A'};

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/RadioButton.h"
 #include "ui/RadioButtonSet.h"

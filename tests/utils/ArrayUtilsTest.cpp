@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "engine/base/Json.h"
 #include "utils/ArrayUtils.h"
 
 namespace tarso {

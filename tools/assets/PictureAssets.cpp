@@ -33,6 +33,11 @@ int main(int count, char** arguments) try {
     commission.standIns.save(build, commission.edition.name, "pictures");
   }
   if (made > 0) std::cout << made << " libraries, pictures and fonts made\n";
+  const auto unused = workshop.unusedSources(art, ".svg");
+  if (unused.empty()) return EXIT_SUCCESS;
+  std::cerr << "No asset uses these drawings. Do they lack a row in assets.tsv?\n";
+  for (const auto& drawing : unused) std::cerr << drawing.string() << '\n';
+  return EXIT_FAILURE;
 } catch (const std::exception& error) {
   std::cerr << error.what() << '\n';
   return EXIT_FAILURE;

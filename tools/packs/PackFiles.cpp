@@ -6,6 +6,7 @@
 
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleDataParser.h"
 #include "tools/packs/PuzzleMaker.h"

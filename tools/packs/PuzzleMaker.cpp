@@ -8,6 +8,7 @@
 #include "algorithms/SolidSlicer.h"
 #include "algorithms/WordSlicer.h"
 #include "appconfig/GameConfig.h"
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/models/TileBounds.h"
 
 namespace tarso {
@@ -11,6 +12,12 @@ namespace {
 constexpr int MOST_STEPS_TO_BLANK = 1000;
 
 }  // namespace
+
+engine::Json GameModel::getAnswerData() const { return nullptr; }
+
+bool GameModel::hasSameAnswerData(const engine::Json& answerData) const {
+  return answerData.is_null();
+}
 
 GameModel::GameModel(int rows, int cols)
     : currentModelMap_(rows, cols), answerModelMap_(rows, cols) {}

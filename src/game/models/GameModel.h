@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"
 #include "engine/base/Signal.h"
 #include "game/models/AnswerModel.h"
@@ -43,10 +43,8 @@ class GameModel : public engine::Object {
   virtual AnswerModels checkForAnswers(bool updateModel = true) = 0;
 
   /// Tells saved progress of this puzzle from that of an older version of it.
-  virtual engine::Json getAnswerData() const { return nullptr; }
-  virtual bool hasSameAnswerData(const engine::Json& answerData) const {
-    return answerData.is_null();
-  }
+  virtual engine::Json getAnswerData() const;
+  virtual bool hasSameAnswerData(const engine::Json& answerData) const;
 
   /// From 0 to 1.
   virtual double getCompletion() const { return 0; }

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <utility>
 
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "game/GameTypes.h"
 #include "game/models/IdenticalTileGroupSet.h"

@@ -4,6 +4,7 @@
 #include <cstdint>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/models/BoardViews.h"
 
 namespace tarso {

@@ -1,5 +1,7 @@
 #include "game/models/PieceModification.h"
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 PieceModification PieceModification::parse(const engine::Json& serialised) {

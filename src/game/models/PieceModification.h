@@ -3,7 +3,7 @@
 #include <array>
 #include <string>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

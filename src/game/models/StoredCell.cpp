@@ -3,6 +3,7 @@
 #include <cstdlib>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 
 namespace tarso {
 namespace {

@@ -2,7 +2,7 @@
 
 #include <string_view>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "game/Coords.h"
 
 namespace tarso {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/BoardViews.h"
 #include "game/models/PieceModel.h"

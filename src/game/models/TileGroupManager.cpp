@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 
 namespace tarso {

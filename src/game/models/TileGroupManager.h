@@ -3,7 +3,7 @@
 #include <memory>
 #include <optional>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"
 #include "engine/base/Signal.h"
 #include "game/models/PieceModel.h"

@@ -1,5 +1,6 @@
 #include "game/models/TileGroupsManagerJigsaw.h"
 
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 
 namespace tarso {

@@ -1,5 +1,6 @@
 #include "game/models/TileModel.h"
 
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/PieceModel.h"
 #include "game/models/TileGroup.h"

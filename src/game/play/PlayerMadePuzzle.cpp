@@ -1,21 +1,21 @@
 #include "game/play/PlayerMadePuzzle.h"
 
+#include "external/Tracking.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
 #include "game/play/GameViewSignals.h"
 #include "locaisation/Lang.h"
+#include "models/DailyShuffle.h"
 #include "models/puzzles/PuzzleDataParser.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/store/StoreUGC.h"
-#include "ports/DailyShuffle.h"
-#include "ports/PopupManager.h"
-#include "ports/Tracking.h"
+#include "ports/Dialogs.h"
 
 namespace tarso {
 
 void PlayerMadePuzzle::warn(bool boardIsDamaged) {
-  PopupManager& popups = PopupManager::instance();
+  Dialogs& popups = Dialogs::instance();
   const engine::Callback<int> leave(this, [this](int button) {
     if (button == 0) signals_.backSignal.dispatch();
   });

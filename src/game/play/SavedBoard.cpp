@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "game/models/GameModelJigsaw.h"
 
 namespace tarso {

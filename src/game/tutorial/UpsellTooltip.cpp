@@ -2,7 +2,7 @@
 
 #include "appearance/Dimentions.h"
 #include "engine/display/Quad.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/ButtonWrapper3.h"
@@ -34,7 +34,7 @@ void UpsellTooltip::draw() {
 
 void UpsellTooltip::openCoinsScreen() {
   Sounds::playSound(Sounds::FORWARD);
-  PopupManager::instance().showGetCurrencyScreen();
+  Dialogs::instance().showGetCurrencyScreen();
   pressed.dispatch();
 }
 

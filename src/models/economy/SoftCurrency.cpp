@@ -3,8 +3,10 @@
 #include "appconfig/BusinessModelConfig.h"
 #include "appconfig/Edition.h"
 #include "appconfig/packs/PackIds.h"
+#include "appconfig/packs/TutorialLevels.h"
 #include "appearance/Dimentions.h"
 #include "debug/Debug.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
@@ -20,8 +22,6 @@ namespace tarso {
 
 namespace {
 
-/// The first puzzle of the starter pack that pays: the one before is the tutorial.
-constexpr int FIRST_PAID_PUZZLE = 1;
 constexpr double BONUS_SPREAD = 20;  // points
 
 double freeCoinInterval() {
@@ -43,7 +43,8 @@ SoftCurrency& SoftCurrency::instance() {
 
 int SoftCurrency::getCurrencyReward(const GameInitData& launch) const {
   if (launch.previouslyCompleted) return 0;
-  if (launch.isStarterPack() && launch.puzzleData->index < FIRST_PAID_PUZZLE) return 0;
+  const int firstPaid = TutorialLevels::getLevelCurrency();
+  if (launch.isStarterPack() && launch.puzzleData->index < firstPaid) return 0;
   return getRewardOfPuzzle(launch);
 }
 

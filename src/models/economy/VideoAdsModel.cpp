@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "app/PackLoader.h"
 #include "appconfig/BusinessModelConfig.h"
 #include "appconfig/Edition.h"
 #include "appconfig/PlatformConfig.h"
@@ -13,9 +14,8 @@
 #include "models/packs/PackData.h"
 #include "persistance/store/StoreNoAdDays.h"
 #include "ports/AppMain.h"
-#include "ports/BusyIndicator.h"
-#include "ports/PackLoader.h"
-#include "ports/VideoAds.h"
+#include "ports/BusyOverlay.h"
+#include "services/adverts/VideoAds.h"
 
 namespace tarso {
 
@@ -77,14 +77,14 @@ bool VideoAdsModel::showUnderCover(const engine::Callback<bool>& closed) {
   if (!isImitated && !VideoAds::instance().hasInterstitial()) return false;
   closed_ = closed;
   // A touch ends the wait for an advert that neither shows nor closes.
-  BusyIndicator::instance().show({.showBlackScreen = true}, {this, &VideoAdsModel::finish});
+  BusyOverlay::instance().show({.showBlackScreen = true}, {this, &VideoAdsModel::finish});
   if (!isImitated) VideoAds::instance().showInterstitial({}, {this, &VideoAdsModel::finish});
   resetInterstitialTimer();
   return true;
 }
 
 void VideoAdsModel::finish() {
-  BusyIndicator::instance().hide();
+  BusyOverlay::instance().hide();
   const engine::Callback<bool> closed = std::exchange(closed_, {});
   if (!closed) return;
   AppMain::instance().resumeRendering();

@@ -4,6 +4,7 @@
 
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Services.h"
+#include "external/Tracking.h"
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "models/levels/LevelRequirements.h"
 #include "models/packs/PackData.h"
@@ -11,7 +12,6 @@
 #include "persistance/UserData.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "persistance/store/StoreSpecialCodes.h"
-#include "ports/Tracking.h"
 #include "utils/NumberUtils.h"
 
 namespace tarso {

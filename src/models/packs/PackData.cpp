@@ -8,6 +8,7 @@
 #include "appconfig/packs/PackIds.h"
 #include "appearance/BackgroundNames.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
@@ -59,6 +60,8 @@ void writeList(Json& entry, const char* name, const std::vector<Value>& list) {
 }
 
 }  // namespace
+
+PackData::~PackData() = default;
 
 PackData::PackData(int index, std::string id) : id(std::move(id)), index(index) {
   const int tier = PackIds::instance().getCoinTier(this->id);

@@ -5,7 +5,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 
@@ -20,7 +20,7 @@ class PackData {
   static constexpr int MAX_PUZZLES = 10000;
 
   PackData(int index, std::string id);
-  virtual ~PackData() = default;
+  virtual ~PackData();
 
   /// Null when the entry has no id that can name a file.
   static std::shared_ptr<PackData> parse(const engine::Json& entry, int index);

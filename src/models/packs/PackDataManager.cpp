@@ -6,12 +6,13 @@
 #include "appconfig/AppConfig.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "models/packs/PackFiles.h"
 #include "models/puzzles/PuzzleData.h"
 #include "models/puzzles/PuzzleDataParser.h"
-#include "ports/TarsoAPI.h"
+#include "serverapi/TarsoAPI.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {

@@ -1,5 +1,7 @@
 #include "models/packs/PackPuzzleReference.h"
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 using engine::Json;

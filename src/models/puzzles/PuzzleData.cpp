@@ -2,10 +2,15 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "engine/base/Json.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 
 namespace tarso {
+
+PuzzleData::PuzzleData(std::string type) : gameType(std::move(type)) {}
+PuzzleData::PuzzleData(const PuzzleData&) = default;
+PuzzleData::~PuzzleData() = default;
 
 std::shared_ptr<PuzzleData> PuzzleData::instantiate() {
   if (AppConfig::APP_TYPE == CommonConfig::MQ) return std::make_shared<PuzzleData_MQ>();

@@ -6,7 +6,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 
@@ -17,7 +17,7 @@ class PuzzleData {
   /// A new record of the edition's kind.
   static std::shared_ptr<PuzzleData> instantiate();
 
-  virtual ~PuzzleData() = default;
+  virtual ~PuzzleData();
 
   /// A copy for the editor to work on. What ties the puzzle to its pack or to the server (index,
   /// reports, moderation) starts afresh.
@@ -51,8 +51,8 @@ class PuzzleData {
   int defaultSize = -1;  ///< of a player-made puzzle that was turned into a jigsaw; never stored
 
  protected:
-  explicit PuzzleData(std::string type) : gameType(std::move(type)) {}
-  PuzzleData(const PuzzleData&) = default;
+  explicit PuzzleData(std::string type);
+  PuzzleData(const PuzzleData&);
 
   virtual std::shared_ptr<PuzzleData> copy() const = 0;
 };

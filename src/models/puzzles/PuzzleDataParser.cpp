@@ -1,6 +1,7 @@
 #include "models/puzzles/PuzzleDataParser.h"
 
 #include "appconfig/Edition.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/base/Text.h"
 #include "gamemodes/GameModeTypes.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "game/GameTypes.h"
 #include "models/puzzles/PuzzleData_Classic.h"

@@ -1,5 +1,6 @@
 #include "models/puzzles/PuzzleDataParser_MQ.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "game/JigsawSizes.h"
 #include "gamemodes/GameModeTypes.h"

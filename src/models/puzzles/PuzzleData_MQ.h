@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "models/puzzles/PuzzleData.h"
 
 namespace tarso {

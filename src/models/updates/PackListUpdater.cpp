@@ -1,10 +1,10 @@
 #include "models/updates/PackListUpdater.h"
 
 #include "engine/base/Services.h"
+#include "external/ConnectionChecker.h"
 #include "models/packs/PackDataManager.h"
-#include "ports/BusyIndicator.h"
-#include "ports/ConnectionChecker.h"
-#include "ports/PopupManager.h"
+#include "ports/BusyOverlay.h"
+#include "ports/Dialogs.h"
 #include "sound/Sounds.h"
 
 namespace tarso {
@@ -12,7 +12,7 @@ namespace tarso {
 namespace {
 
 void show(const char* title, const std::string& caption) {
-  PopupManager::instance().showDialog(title, caption, {"Ok"});
+  Dialogs::instance().showDialog(title, caption, {"Ok"});
 }
 
 }  // namespace
@@ -26,7 +26,7 @@ bool PackListUpdater::updatePackList() {
          "data.");
     return false;
   }
-  BusyIndicator::instance().show();
+  BusyOverlay::instance().show();
   PackDataManager::instance().downloadPackList({this, &PackListUpdater::onDownloaded},
                                                {this, &PackListUpdater::onFailed});
   return true;
@@ -35,7 +35,7 @@ bool PackListUpdater::updatePackList() {
 void PackListUpdater::onDownloaded() {
   Sounds::playSound(Sounds::SUCCESS);
   PackDataManager::instance().loadPackList();
-  BusyIndicator::instance().hide();
+  BusyOverlay::instance().hide();
   show("Success", "Pack list updated");
 }
 
@@ -44,7 +44,7 @@ void PackListUpdater::onFailed() {
       "Warning",
       "There was a problem downloading the latest PackList. Can't be sure you have the latest Pack "
       "data.");
-  BusyIndicator::instance().hide();
+  BusyOverlay::instance().hide();
   Sounds::playSound(Sounds::REFUSAL, 2);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "persistance/store/PersistentData.h"
 

@@ -1,6 +1,7 @@
 #include "persistance/jigsaws/StoreGameProgress.h"
 
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"

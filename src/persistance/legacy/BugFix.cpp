@@ -2,6 +2,7 @@
 
 #include <functional>
 
+#include "engine/base/Json.h"
 #include "engine/data/Files.h"
 #include "engine/data/KeyValueStore.h"
 #include "persistance/UserExtras.h"

@@ -4,13 +4,14 @@
 
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/legacy/PackEntries.h"
 #include "persistance/legacy/UserDataLegacy.h"
-#include "ports/CloudDataStore.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
+#include "services/userdata/CloudDataStore.h"
 
 namespace tarso {
 
@@ -116,7 +117,7 @@ bool GameProgressLegacy::load() {
     if (merged) store_.write(engine::writeJson(*merged));
   } catch (const std::exception& error) {
     if (!hasToldOfCloud_) {
-      PopupManager::instance().showDialog("Problem loading cloud save", error.what());
+      Dialogs::instance().showDialog("Problem loading cloud save", error.what());
     }
     hasToldOfCloud_ = true;
   }

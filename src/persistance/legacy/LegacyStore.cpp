@@ -2,6 +2,8 @@
 
 #include <utility>
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 using engine::Json;

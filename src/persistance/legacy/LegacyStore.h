@@ -4,7 +4,7 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/data/KeyValueStore.h"
 
 namespace tarso {

@@ -4,7 +4,7 @@
 #include <memory>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "persistance/PackProgress.h"
 
 namespace tarso {

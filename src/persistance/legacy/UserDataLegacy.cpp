@@ -5,12 +5,13 @@
 #include "appconfig/AppConfig.h"
 #include "appconfig/SoftCurrencyKeys.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/UserExtras.h"
 #include "persistance/legacy/GameProgressLegacy.h"
 #include "persistance/legacy/UserRecord.h"
 #include "persistance/store/PersistentData.h"
-#include "ports/CloudDataStore.h"
+#include "services/userdata/CloudDataStore.h"
 #include "utils/UserIDGenerator.h"
 
 namespace tarso {
@@ -40,6 +41,11 @@ Json newPlayersExtras() {
 UserDataLegacy& UserDataLegacy::instance() { return engine::service<UserDataLegacy>(); }
 
 UserDataLegacy::UserDataLegacy() : store_("userData11") { resetUserData(); }
+
+void UserDataLegacy::init() {
+  Object::init();
+  CloudDataStore::instance().conflictingRecords.add(this, &UserDataLegacy::loadFromICloud);
+}
 
 void UserDataLegacy::resetUserData() {
   coins_ = currencyValue(SoftCurrencyKeys::START_CURRENCY);

@@ -40,6 +40,9 @@ class UserDataLegacy : public engine::Object, public IUserData, public IUserExtr
 
   UserDataLegacy();
 
+ protected:
+  void init() override;
+
  private:
   void resetUserData();
   void take(const engine::Json& record);

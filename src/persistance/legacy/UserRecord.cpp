@@ -2,6 +2,7 @@
 
 #include <array>
 
+#include "engine/base/Json.h"
 #include "persistance/UserExtras.h"
 #include "utils/ArrayUtils.h"
 

@@ -1,5 +1,6 @@
 #include "persistance/reset/DataClearer.h"
 
+#include "app/PackLoader.h"
 #include "appconfig/Edition.h"
 #include "engine/base/Services.h"
 #include "locaisation/Lang.h"
@@ -21,11 +22,10 @@
 #include "persistance/store/StoreNoAdDays.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "persistance/store/StoreUGC.h"
-#include "ports/CloudDataStore.h"
-#include "ports/GameServiceManager.h"
-#include "ports/ImageCacheBuckets.h"
-#include "ports/PackLoader.h"
-#include "ports/ScreenMemory.h"
+#include "screens/ScreenMemory.h"
+#include "services/cache/ImageCacheBuckets.h"
+#include "services/gameservices/GameServiceManager.h"
+#include "services/userdata/CloudDataStore.h"
 
 namespace tarso {
 

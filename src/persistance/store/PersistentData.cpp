@@ -3,7 +3,9 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Json.h"
 #include "engine/base/Time.h"
+#include "engine/data/KeyValueStore.h"
 #include "persistance/store/PersistentDataValue.h"
 
 namespace tarso {
@@ -27,8 +29,17 @@ Json parseCopy(const std::string& text, const PersistentDataValue* value) {
 
 }  // namespace
 
+struct PersistentData::Entry {
+  Json local;
+  double checked = -1;      // process time of the last comparison or write
+  bool isUpToDate = false;  // with this copy in the cloud:
+  std::optional<std::string> cloud;
+};
+
 PersistentData::PersistentData(const std::string& name)
     : local_(engine::KeyValueStore::open(name)) {}
+
+PersistentData::~PersistentData() = default;
 
 void PersistentData::init() {
   CloudDataStore::instance().serverChange.add(this, &PersistentData::onServerChange);
@@ -56,15 +67,14 @@ PersistentDataValue* PersistentData::getDataValue(const std::string& key) const 
 }
 
 PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
-  Entry& entry = entries_[key];
-  if (!entry.isKnown) {
-    const Json& text = local_->get(key);
-    if (text.is_string()) {
-      entry.local = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
-    }
-    entry.isKnown = true;
+  std::unique_ptr<Entry>& entry = entries_[key];
+  if (entry) return *entry;
+  entry = std::make_unique<Entry>();
+  const Json& text = local_->get(key);
+  if (text.is_string()) {
+    entry->local = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
   }
-  return entry;
+  return *entry;
 }
 
 const Json& PersistentData::getValue(const std::string& key) {
@@ -101,9 +111,8 @@ void PersistentData::merge(const std::string& key, const Json& cloud) {
 
 void PersistentData::setValue(const std::string& key, const Json& value) {
   const std::string text = engine::writeJson(value);
-  Entry& entry = entries_[key];
+  Entry& entry = entryOf(key);
   entry.local = Json(value);  // `value` may be a part of what is replaced
-  entry.isKnown = true;
   entry.checked = engine::Time::instance().processMilliseconds();
   entry.isUpToDate = true;
   entry.cloud = text;
@@ -135,6 +144,12 @@ void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
 void PersistentData::clearAll() {
   const Changes writtenTogether(*this);
   for (const std::string& key : keys_) getDataValue(key)->clear();
+}
+
+const Json& PersistentData::toObject() const { return local_->values(); }
+
+PersistentData::Changes::~Changes() {
+  if (--store_.pending_ == 0) store_.local_->flush();
 }
 
 std::string PersistentData::getDataToString() const {

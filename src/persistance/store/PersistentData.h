@@ -1,15 +1,17 @@
 #pragma once
 
 #include <memory>
-#include <optional>
 #include <string>
 #include <unordered_map>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"
-#include "engine/data/KeyValueStore.h"
-#include "ports/CloudDataStore.h"
+#include "services/userdata/CloudDataStore.h"
+
+namespace engine {
+class KeyValueStore;
+}
 
 namespace tarso {
 
@@ -39,16 +41,14 @@ class PersistentData : public engine::Object {
   virtual void clearAll();
 
   /// Every key with its JSON text, for reports.
-  const engine::Json& toObject() const { return local_->values(); }
+  const engine::Json& toObject() const;
   std::string getDataToString() const;
 
   /// Several changes that reach the disk together, when the last of these objects ends.
   class Changes {
    public:
     explicit Changes(PersistentData& store) : store_(store) { ++store.pending_; }
-    ~Changes() {
-      if (--store_.pending_ == 0) store_.local_->flush();
-    }
+    ~Changes();
     Changes(const Changes&) = delete;
     Changes& operator=(const Changes&) = delete;
 
@@ -64,6 +64,7 @@ class PersistentData : public engine::Object {
 
  protected:
   explicit PersistentData(const std::string& name);
+  ~PersistentData() override;
   void init() override;
 
   /// A key that is taken keeps its value.
@@ -80,13 +81,7 @@ class PersistentData : public engine::Object {
                  double timestamp);
 
  private:
-  struct Entry {
-    engine::Json local;
-    bool isKnown = false;     // it was looked up on the device
-    double checked = -1;      // process time of the last comparison or write
-    bool isUpToDate = false;  // with this copy in the cloud:
-    std::optional<std::string> cloud;
-  };
+  struct Entry;
 
   Entry& entryOf(const std::string& key);
   void compareWithCloud(const std::string& key, Entry& entry);
@@ -96,7 +91,7 @@ class PersistentData : public engine::Object {
   const std::shared_ptr<engine::KeyValueStore> local_;
   std::vector<std::string> keys_;  // in the order of registration
   std::unordered_map<std::string, std::shared_ptr<PersistentDataValue>> values_;
-  std::unordered_map<std::string, Entry> entries_;
+  std::unordered_map<std::string, std::unique_ptr<Entry>> entries_;
   unsigned revision_ = 0;
   int pending_ = 0;
 };

@@ -1,35 +1,21 @@
 #include "persistance/store/Settings.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "engine/device/Device.h"
 #include "locaisation/Lang.h"
 #include "persistance/store/values/TimestampValue.h"
-#include "ports/DeviceLanguage.h"
-#include "ports/LanguageSetting.h"
 
 namespace tarso {
 
-namespace {
-
-class StoredLanguage : public LanguageSetting {
- public:
-  std::string language() override { return Settings::instance().language(); }
-  void setLanguage(const std::string& name) override { Settings::instance().setLanguage(name); }
-};
-
-}  // namespace
-
 Settings& Settings::instance() { return engine::service<Settings>(); }
-
-void Settings::provideLanguage() {
-  engine::provide<LanguageSetting>(engine::make<StoredLanguage>());
-}
 
 void Settings::init() {
   PersistentData::init();
   reminders_ = std::make_shared<TimestampValue>(1);
   portionControl_ = std::make_shared<TimestampValue>(1);
   language_ = std::make_shared<TimestampValue>(
-      Lang::getLanugageFromCapabilitiesLangCode(DeviceLanguage::instance().code()));
+      Lang::getLanugageFromCapabilitiesLangCode(engine::Device::instance().language()));
   addDataValue("settings_reminders", reminders_);
   addDataValue("settings_portion_control", portionControl_);
   addDataValue("settings_language", language_);

@@ -11,9 +11,6 @@ class Settings : public PersistentData {
  public:
   static Settings& instance();
 
-  /// Makes the stored language what the texts of the game ask for; to be called once at the start.
-  static void provideLanguage();
-
   bool remindersEnabled() const;
   void setRemindersEnabled(bool on);
 

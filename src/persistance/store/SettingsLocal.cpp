@@ -1,6 +1,7 @@
 #include "persistance/store/SettingsLocal.h"
 
 #include "engine/base/Services.h"
+#include "engine/data/KeyValueStore.h"
 
 namespace tarso {
 

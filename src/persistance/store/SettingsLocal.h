@@ -3,7 +3,10 @@
 #include <memory>
 
 #include "engine/base/Object.h"
-#include "engine/data/KeyValueStore.h"
+
+namespace engine {
+class KeyValueStore;
+}
 
 namespace tarso {
 

@@ -1,5 +1,6 @@
 #include "persistance/store/StoreAnalytics.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "persistance/store/values/NestedValue.h"

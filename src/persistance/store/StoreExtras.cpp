@@ -1,6 +1,7 @@
 #include "persistance/store/StoreExtras.h"
 
 #include "appconfig/AppConfig.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/UserExtras.h"
 #include "persistance/store/values/MinNumericValue.h"

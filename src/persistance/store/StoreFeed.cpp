@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/store/values/TimestampValue.h"
 #include "utils/DateUtils.h"

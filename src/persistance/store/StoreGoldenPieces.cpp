@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/store/values/GoldenPiecesTimestampObjectValue.h"
 #include "persistance/store/values/TimestampNumericArrayValue.h"

@@ -1,10 +1,11 @@
 #include "persistance/store/StoreHints.h"
 
 #include "appconfig/SoftCurrencyKeys.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "external/Tracking.h"
 #include "persistance/store/PersistentDataValue.h"
 #include "persistance/store/objects/Balance.h"
-#include "ports/Tracking.h"
 
 namespace tarso {
 

@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "engine/data/KeyValueStore.h"
 #include "persistance/store/PersistentData.h"
 
 namespace tarso {
@@ -103,6 +105,8 @@ void StoreNews::saveNotification(double date, const std::string& message) {
   notifications_->set(NOTIFICATIONS, std::move(list));
   notifications_->flush();
 }
+
+const Json& StoreNews::toObject() const { return news_->values(); }
 
 void StoreNews::clearAll() {
   news_->set(RECENTLY_READ, {{READ_IDS, Json::array()}});

@@ -4,9 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"
-#include "engine/data/KeyValueStore.h"
+
+namespace engine {
+class KeyValueStore;
+}
 
 namespace tarso {
 
@@ -41,7 +44,7 @@ class StoreNews : public engine::Object {
 
   /// Scheduled reminders stay.
   void clearAll();
-  const engine::Json& toObject() const { return news_->values(); }
+  const engine::Json& toObject() const;
 
   StoreNews();
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/store/PersistentDataValue.h"
 #include "persistance/store/objects/NoAdDays.h"

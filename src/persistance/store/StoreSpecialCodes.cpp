@@ -1,5 +1,6 @@
 #include "persistance/store/StoreSpecialCodes.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "persistance/store/values/CodeListValue.h"
 #include "persistance/store/values/NestedValue.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "game/PuzzleReferer.h"
 #include "persistance/store/values/CodeListValue.h"

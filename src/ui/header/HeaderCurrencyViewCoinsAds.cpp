@@ -1,7 +1,7 @@
 #include "ui/header/HeaderCurrencyViewCoinsAds.h"
 
 #include "persistance/StoreCoins.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/ButtonWrapper3.h"
@@ -87,12 +87,12 @@ void HeaderCurrencyViewCoinsAds::onCounterPressed() {
     handleCurrencyViewPress();
   } else {
     Sounds::playSound(Sounds::BACK);
-    PopupManager::instance().closeAnyScreenPopups();
+    Dialogs::instance().closeAnyScreenPopups();
   }
 }
 
 void HeaderCurrencyViewCoinsAds::handleCurrencyViewPress() {
-  PopupManager::instance().showGetCurrencyScreen();
+  Dialogs::instance().showGetCurrencyScreen();
   storeOpenedSignal.dispatch();
 }
 

@@ -7,7 +7,7 @@
 #include "locaisation/Lang.h"
 #include "models/levels/LevelModel.h"
 #include "persistance/store/StoreGoldenPieces.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "sound/Sounds.h"
@@ -84,7 +84,7 @@ void HeaderCurrencyViewLevel::incrementDisplayedValue(int byAmount) {
 void HeaderCurrencyViewLevel::handleCurrencyViewPress() {
   ignoreDataRefresh_ = true;
   Sounds::playSound(Sounds::FORWARD);
-  PopupManager::instance().showLevelSummaryPopup(isStarterPack ? "default_starer_pack" : "auto");
+  Dialogs::instance().showLevelSummaryPopup(isStarterPack ? "default_starer_pack" : "auto");
 }
 
 std::shared_ptr<engine::DisplayObject> HeaderCurrencyViewLevel::getCoinGraphic() const {

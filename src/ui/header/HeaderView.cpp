@@ -14,7 +14,7 @@
 #include "engine/text/TextField.h"
 #include "models/economy/SoftCurrency.h"
 #include "ports/AppMain.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "ui/ButtonWrapper3.h"
@@ -256,8 +256,8 @@ void HeaderView::showBackButton() {
 void HeaderView::setBgAlpha(double alpha) { bg_->setAlpha(alpha); }
 
 void HeaderView::hideWhenShowingPopups() {
-  PopupManager::instance().onShowPopup.add(this, &HeaderView::onShowPopup);
-  PopupManager::instance().onHidePopup.add(this, &HeaderView::unhideAfterPopup);
+  Dialogs::instance().onShowPopup.add(this, &HeaderView::onShowPopup);
+  Dialogs::instance().onHidePopup.add(this, &HeaderView::unhideAfterPopup);
 }
 
 void HeaderView::onShowPopup(bool withHeader) {

@@ -11,7 +11,7 @@
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/TextField.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/CircleMaskedImage.h"
@@ -52,7 +52,7 @@ std::shared_ptr<HeaderViewGame> HeaderViewGame::instantiate(bool textTouchable, 
 
 void HeaderViewGame::init() {
   HeaderView::init();
-  PopupManager::instance().onHidePopup.add(this, &HeaderViewGame::onResize);
+  Dialogs::instance().onHidePopup.add(this, &HeaderViewGame::onResize);
 }
 
 void HeaderViewGame::setImage(const std::shared_ptr<engine::Texture>& sourceTexture) {

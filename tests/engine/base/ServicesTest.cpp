@@ -39,14 +39,34 @@ TEST(Services, StartAfreshWhenDropped) {
   EXPECT_NE(0.25, random());
 }
 
+/// Its own init() already finds it, through the other.
+struct ScriptedFirst : First {
+  explicit ScriptedFirst(int given) { value = given; }
+};
+
 TEST(Services, CanBeProvidedUntilAllAreDropped) {
-  struct Scripted : First {
-    Scripted() { value = 9; }
-  };
-  provide<First>(make<Scripted>());
+  Services::dropAll();
+  const auto scripted = provide<First, ScriptedFirst>(9);
+  EXPECT_EQ(scripted.get(), scripted->second->first);
   EXPECT_EQ(9, First::instance().value);
   Services::dropAll();
   EXPECT_EQ(0, First::instance().value);
+  EXPECT_THROW((provide<First, ScriptedFirst>(9)), Error) << "somebody may listen to the other one";
+  EXPECT_EQ(0, First::instance().value);
+}
+
+struct Fragile : Object {
+  static Fragile& instance() { return service<Fragile>(); }
+  static inline int attempts = 0;
+  void init() override {
+    if (++attempts == 1) throw Error("not yet");
+  }
+};
+
+TEST(Services, AreForgottenWhenTheyCannotBeBuilt) {
+  EXPECT_THROW(Fragile::instance(), Error);
+  EXPECT_EQ(&Fragile::instance(), &Fragile::instance());
+  EXPECT_EQ(2, Fragile::attempts);
 }
 
 TEST(Guard, EndsOnlyTheFailingCallAndTellsTheReceiver) {

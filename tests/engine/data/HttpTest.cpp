@@ -3,6 +3,7 @@
 #include <chrono>
 #include <thread>
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/CurlHttp.h"
 #include "engine/data/Http.h"
@@ -130,8 +131,7 @@ TEST_F(HttpTest, TheProgramClosesWhileRequestsRun) {
 }
 
 TEST_F(HttpTest, AScriptedNetworkAnswersAsARealOneDoes) {
-  const auto http = make<ScriptedHttp>();
-  provide<Http>(http);
+  const auto http = provide<Http, ScriptedHttp>();
   EXPECT_EQ(replyTo(Http::instance().get("http://a")).failure, Failure::Unreachable);
   http->answer = [](const HttpRequest& request) -> std::optional<HttpReply> {
     if (request.url == "http://slow") return std::nullopt;

@@ -1,6 +1,7 @@
 #include <signal.h>
 #include <sys/wait.h>
 
+#include "engine/base/Json.h"
 #include "engine/data/KeyValueStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
 

@@ -17,13 +17,12 @@ class TextureLoaderTest : public TemporaryFiles {
   void SetUp() override {
     loader->completed.add([this] { told.push_back("completed"); });
     loader->failed.add([this](const std::string& name) { told.push_back(name); });
-    const auto http = make<ScriptedHttp>();
+    const auto http = provide<Http, ScriptedHttp>();
     http->answer = [](const HttpRequest& request) -> std::optional<HttpReply> {
       if (request.url == "https://server/clue")
         return HttpReply{{}, 200, encodeJpeg(Bitmap(8, 6), 90)};
       return HttpReply{{}, 404, encodePng(Bitmap(1, 1))};
     };
-    provide<Http>(http);
     Files::stored().write("clue.png", encodePng(Bitmap(20, 10)));
     Files::stored().write("damaged.png", "?");
   }

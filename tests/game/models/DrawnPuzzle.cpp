@@ -2,6 +2,8 @@
 
 #include <map>
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 std::vector<engine::Json> drawPuzzle(const std::vector<std::string>& letters,

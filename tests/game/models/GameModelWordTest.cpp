@@ -4,6 +4,7 @@
 #include <algorithm>
 #include <numeric>
 
+#include "engine/base/Json.h"
 #include "game/models/GameModelWord.h"
 #include "game/models/IdenticalTileGroupSet.h"
 #include "tests/game/models/DrawnPuzzle.h"

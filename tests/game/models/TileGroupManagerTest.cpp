@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/base/Json.h"
 #include "game/models/TileGroupManager.h"
 #include "tests/game/models/DrawnPuzzle.h"
 

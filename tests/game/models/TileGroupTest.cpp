@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/PieceModel.h"
 #include "game/models/TileGroup.h"

@@ -1,21 +1,20 @@
 #include "engine/display/Quad.h"
 #include "game/tutorial/UpsellTooltip.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/header/HeaderCurrencyViewCoinsAds.h"
 
 namespace tarso {
 
 struct UpsellTooltipTest : WidgetFixture {
-  struct Popups : PopupManager {
+  struct Popups : Dialogs {
     void showGetCurrencyScreen() override { ++opened; }
     int opened = 0;
   };
 };
 
 TEST_F(UpsellTooltipTest, ATapAnywhereOnTheBubbleOpensTheCoinsScreen) {
-  const auto popups = engine::make<Popups>();
-  engine::provide<PopupManager>(popups);
+  const auto popups = engine::provide<Dialogs, Popups>();
   int touchedBelow = 0, told = 0;
   stage().addChild(engine::make<engine::Quad>(320, 568))->touched.add([&] { ++touchedBelow; });
   const auto view = stage().addChild(engine::make<HeaderCurrencyViewCoinsAds>());

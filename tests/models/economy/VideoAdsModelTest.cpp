@@ -1,11 +1,11 @@
+#include "app/PackLoader.h"
 #include "debug/Debug.h"
 #include "models/economy/VideoAdsModel.h"
 #include "models/packs/PackData.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "persistance/store/StoreNoAdDays.h"
-#include "ports/BusyIndicator.h"
-#include "ports/PackLoader.h"
-#include "ports/VideoAds.h"
+#include "ports/BusyOverlay.h"
+#include "services/adverts/VideoAds.h"
 #include "tests/persistance/StoreFixture.h"
 
 namespace tarso {
@@ -21,7 +21,7 @@ class ScriptedAdverts : public VideoAds {
   engine::Callback<> close;
 };
 
-class ScriptedCover : public BusyIndicator {
+class ScriptedCover : public BusyOverlay {
  public:
   void show(const BusyLook&, const engine::Callback<>& touched) override { touch = touched; }
   void hide() override { touch = {}; }
@@ -34,8 +34,8 @@ class VideoAdsModelTest : public StoreFixture {
 
   void start(const char* edition) {
     restart(edition);
-    engine::provide<VideoAds>(adverts = engine::make<ScriptedAdverts>());
-    engine::provide<BusyIndicator>(cover = engine::make<ScriptedCover>());
+    adverts = engine::provide<VideoAds, ScriptedAdverts>();
+    cover = engine::provide<BusyOverlay, ScriptedCover>();
   }
   VideoAdsModel& model() { return VideoAdsModel::instance(); }
   bool request(bool force = false) {

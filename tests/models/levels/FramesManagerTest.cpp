@@ -2,6 +2,7 @@
 
 #include "appconfig/packs/FramesData.h"
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "models/levels/FramesManager.h"
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "models/levels/LevelModel.h"

@@ -1,3 +1,4 @@
+#include "external/Tracking.h"
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "models/levels/LevelModel.h"
 #include "models/levels/LevelRequirements.h"
@@ -5,7 +6,6 @@
 #include "persistance/UserData.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "persistance/store/StoreSpecialCodes.h"
-#include "ports/Tracking.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -13,8 +13,10 @@ namespace {
 
 class ScriptedTracking : public Tracking {
  public:
-  void logEvent(const std::string& name, const engine::Json& parameters) override {
-    events += name + engine::toText(engine::member(parameters, "level_num")) + " ";
+  void logEvent(const std::string& name, const Parameters& parameters) override {
+    events += name;
+    if (parameters.contains("level_num")) events += parameters.at("level_num");
+    events += " ";
   }
   std::string events;
 };
@@ -29,7 +31,7 @@ class LevelModelTest : public CatalogueFixture {
                {"mq_destination_aus", 1},
                {"mq_golden_01", 20},
                {"mq_destination_tha", 1}});
-    engine::provide<Tracking>(tracking = engine::make<ScriptedTracking>());
+    tracking = engine::provide<Tracking, ScriptedTracking>();
     LevelModel::instance();
   }
   void earn(int pieces) { StoreGoldenPieces::instance().earnPieces(pieces); }

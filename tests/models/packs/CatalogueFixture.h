@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "models/packs/PackDataManager.h"
 #include "tests/persistance/StoreFixture.h"
 

@@ -1,7 +1,8 @@
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData.h"
-#include "ports/TarsoAPI.h"
+#include "serverapi/TarsoAPI.h"
 #include "tests/persistance/StoreFixture.h"
 
 namespace tarso {
@@ -51,7 +52,8 @@ TEST_F(PackDataManagerTest, TheDownloadedListCountsUntilANewerOneIsDelivered) {
 
 TEST_F(PackDataManagerTest, ADamagedListIsDeletedAndTheDeliveredOneUsed) {
   deliverList(5);
-  for (const std::string text : {"", "{", "null", "[]", "{\"packs\":7}", "{\"packs\":[{}]}", "\xFF\xFE"}) {
+  for (const std::string text :
+       {"", "{", "null", "[]", "{\"packs\":7}", "{\"packs\":[{}]}", "\xFF\xFE"}) {
     Files::stored().write("packList.json", text);
     EXPECT_EQ("packaged ", idsAfterRestart()) << text;
     EXPECT_FALSE(hasStoredList());
@@ -99,8 +101,7 @@ TEST_F(PackDataManagerTest, AnArchivePackIsListedOnceItsMonthIsFull) {
 }
 
 TEST_F(PackDataManagerTest, OnlyAStoredListWithPacksIsASuccess) {
-  const auto server = engine::make<ScriptedServer>();
-  engine::provide<TarsoAPI>(server);
+  const auto server = engine::provide<TarsoAPI, ScriptedServer>();
   const auto download = [&](const Json& reply) {
     std::string outcome;
     server->reply = reply;

@@ -2,6 +2,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/menus/MainMenu.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "models/packs/PackData.h"
 
@@ -20,7 +21,7 @@ class PackDataTest : public testing::Test {
   void use(const char* edition) {
     engine::Services::dropAll();
     AppConfig::setEdition(edition);
-    engine::provide<MainMenu>(engine::make<NamedMenu>());
+    engine::provide<MainMenu, NamedMenu>();
   }
   std::shared_ptr<PackData> parse(const std::string& text) {
     return PackData::parse(engine::parseJson(text).value(), 4);

@@ -2,6 +2,7 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "models/puzzles/PuzzleDataParser_MQ.h"
 #include "models/puzzles/PuzzleData_MQ.h"

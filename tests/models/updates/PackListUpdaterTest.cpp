@@ -1,7 +1,8 @@
+#include "engine/base/Json.h"
+#include "external/ConnectionChecker.h"
 #include "models/updates/PackListUpdater.h"
-#include "ports/ConnectionChecker.h"
-#include "ports/PopupManager.h"
-#include "ports/TarsoAPI.h"
+#include "ports/Dialogs.h"
+#include "serverapi/TarsoAPI.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -13,7 +14,7 @@ class ListServer : public TarsoAPI {
   engine::Json reply;
 };
 
-class ScriptedDialogs : public PopupManager {
+class ScriptedDialogs : public Dialogs {
  public:
   void showDialog(const std::string& title, const std::string& caption,
                   const std::vector<std::string>&, const engine::Callback<int>&) override {
@@ -22,23 +23,23 @@ class ScriptedDialogs : public PopupManager {
   std::string last;
 };
 
-class NoConnection : public ConnectionChecker {
+class ScriptedConnection : public ConnectionChecker {
  public:
-  bool checkInternetConnection() override { return false; }
+  bool checkInternetConnection() override { return isConnected; }
+  bool isConnected = true;
 };
 
 TEST_F(CatalogueFixture, TheUpdaterOfThePackListSaysHowItWent) {
-  const auto server = engine::make<ListServer>();
-  const auto dialogs = engine::make<ScriptedDialogs>();
-  engine::provide<TarsoAPI>(server);
-  engine::provide<PopupManager>(dialogs);
+  const auto server = engine::provide<TarsoAPI, ListServer>();
+  const auto connection = engine::provide<ConnectionChecker, ScriptedConnection>();
+  const auto dialogs = engine::provide<Dialogs, ScriptedDialogs>();
   EXPECT_TRUE(PackListUpdater::instance().updatePackList());
   EXPECT_EQ("Warning: There was a probl", dialogs->last);
   server->reply = {{"res", {{"packs", {{{"id", "new"}}}}}}};
   EXPECT_TRUE(PackListUpdater::instance().updatePackList());
   EXPECT_EQ("Success: Pack list updated", dialogs->last);
   EXPECT_TRUE(pack("new"));
-  engine::provide<ConnectionChecker>(engine::make<NoConnection>());
+  connection->isConnected = false;
   EXPECT_FALSE(PackListUpdater::instance().updatePackList());
   EXPECT_EQ("Warning: Internet issues g", dialogs->last);
 }

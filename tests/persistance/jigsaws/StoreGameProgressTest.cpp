@@ -1,5 +1,6 @@
 #include <cmath>
 
+#include "engine/base/Json.h"
 #include "persistance/jigsaws/StoreGameProgress.h"
 #include "tests/models/packs/CatalogueFixture.h"
 

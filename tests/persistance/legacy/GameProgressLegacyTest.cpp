@@ -1,4 +1,5 @@
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "persistance/legacy/GameProgressLegacy.h"
 #include "tests/models/packs/CatalogueFixture.h"
 

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/legacy/PackProgressLegacy.h"
 #include "tests/models/packs/CatalogueFixture.h"
 

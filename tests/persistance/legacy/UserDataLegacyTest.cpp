@@ -1,4 +1,5 @@
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "persistance/UserData.h"
 #include "persistance/UserExtras.h"
 #include "persistance/legacy/UserDataLegacy.h"
@@ -101,6 +102,15 @@ TEST_F(UserDataLegacyTest, TheJigsawEditionHasNoUserRecord) {
   EXPECT_EQ(11u, all.size());
   EXPECT_EQ(1u, all["extras"].size());
   EXPECT_FALSE(engine::Files::stored().exists(store()));
+}
+
+TEST_F(UserDataLegacyTest, EachVersionOfAConflictIsMerged) {
+  user().loadUserData();
+  for (const char* puzzle : {"a", "b"}) {
+    cloud->userData = {{"completedDailyPuzzles", {puzzle}}};
+    cloud->conflictingRecords.dispatch();
+  }
+  EXPECT_EQ(2, user().getNumCompletedDailyPuzzles());
 }
 
 }  // namespace

@@ -7,8 +7,8 @@
 #include "persistance/store/StoreExtras.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "persistance/store/StoreUGC.h"
-#include "ports/GameServiceManager.h"
-#include "ports/ScreenMemory.h"
+#include "screens/ScreenMemory.h"
+#include "services/gameservices/GameServiceManager.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -24,7 +24,7 @@ class DataClearerTest : public CatalogueFixture {
  protected:
   void start(const char* edition) {
     restart(edition);
-    engine::provide<GameServiceManager>(achievements = engine::make<ResettableGameService>());
+    achievements = engine::provide<GameServiceManager, ResettableGameService>();
     loadPacks({{"trv_b01_00", 2}, {"bought", 2}, {"mq_classic_00", 2}, {"mq_classic_05", 2}});
     UserData::gameProgress().load();
   }

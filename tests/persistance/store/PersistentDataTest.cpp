@@ -1,3 +1,5 @@
+#include "engine/base/Json.h"
+#include "engine/data/KeyValueStore.h"
 #include "persistance/store/PersistentData.h"
 #include "persistance/store/values/TimestampValue.h"
 #include "tests/persistance/StoreFixture.h"

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/store/StoreFeed.h"
 #include "tests/persistance/StoreFixture.h"
 

@@ -1,4 +1,5 @@
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "persistance/store/StoreNoAdDays.h"
 #include "tests/persistance/StoreFixture.h"
 

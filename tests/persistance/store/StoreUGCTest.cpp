@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/store/StoreUGC.h"
 #include "tests/persistance/StoreFixture.h"
 

@@ -2,6 +2,7 @@
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"

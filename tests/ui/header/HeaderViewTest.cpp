@@ -1,7 +1,7 @@
 #include "engine/text/TextField.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/store/StoreNoAdDays.h"
-#include "ports/PopupManager.h"
+#include "ports/Dialogs.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/header/HeaderCurrencyView.h"
 #include "ui/header/HeaderView.h"
@@ -73,7 +73,7 @@ TEST_F(HeaderViewTest, TellsOfItsButtonAndItsTitle) {
 
 TEST_F(HeaderViewTest, MakesWayForACopyAboveAPopup) {
   const auto header = show({.includeCoinsCounter = true});
-  PopupManager& popups = PopupManager::instance();
+  Dialogs& popups = Dialogs::instance();
   popups.onShowPopup.dispatch(true);
   EXPECT_TRUE(header->currencyView()->visible()) << "its owner has not asked for it";
   header->hideWhenShowingPopups();
@@ -94,7 +94,7 @@ TEST_F(HeaderViewTest, TheMainMenusStaysHiddenWhereItIsNotWanted) {
   header->hideWhenShowingPopups();
   for (const bool wanted : {false, true}) {
     header->setVisible(header->shouldShow = wanted);
-    PopupManager::instance().onHidePopup.dispatch();
+    Dialogs::instance().onHidePopup.dispatch();
     EXPECT_EQ(header->visible(), wanted);
   }
 }

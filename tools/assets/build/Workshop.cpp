@@ -146,4 +146,18 @@ int Workshop::run() {
   return made;
 }
 
+std::vector<std::filesystem::path> Workshop::unusedSources(const std::filesystem::path& folder,
+                                                           const std::string& extension) const {
+  std::set<std::filesystem::path> used;
+  for (const Product& product : products_) {
+    used.insert(product.sources.begin(), product.sources.end());
+  }
+  std::vector<std::filesystem::path> unused;
+  for (const auto& entry : std::filesystem::recursive_directory_iterator(folder)) {
+    const bool isSource = entry.path().extension() == extension;
+    if (isSource && !used.contains(entry.path())) unused.push_back(entry.path());
+  }
+  return unused;
+}
+
 }  // namespace assets

@@ -32,6 +32,10 @@ class Workshop {
   // of products made.
   int run();
 
+  // The files below a folder, with that ending, that no product reads.
+  std::vector<std::filesystem::path> unusedSources(const std::filesystem::path& folder,
+                                                   const std::string& extension) const;
+
  private:
   std::string fingerprint(const Product& product);
   std::string sourcePrint(const std::filesystem::path& source);  // of its content

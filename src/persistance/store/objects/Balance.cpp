@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
+#include "engine/base/Json.h"
 #include "persistance/store/PersistentData.h"
 
 namespace tarso {

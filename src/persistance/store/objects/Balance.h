@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 
 namespace tarso {
 

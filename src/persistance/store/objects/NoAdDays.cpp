@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "engine/base/Time.h"
 
 namespace tarso {

@@ -5,6 +5,8 @@
 #include <unordered_map>
 #include <unordered_set>
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 using engine::Json;

@@ -1,5 +1,7 @@
 #include "persistance/store/values/GoldenPiecesTimestampObjectValue.h"
 
+#include "engine/base/Json.h"
+
 namespace tarso {
 
 using engine::Json;

@@ -1,5 +1,6 @@
 #include "persistance/store/values/TimestampValue.h"
 
+#include "engine/base/Json.h"
 #include "persistance/store/PersistentData.h"
 
 namespace tarso {

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/store/values/CodeListValue.h"
 #include "tests/persistance/store/values/Rule.h"
 

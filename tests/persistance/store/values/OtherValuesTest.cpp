@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/store/values/MinNumericValue.h"
 #include "persistance/store/values/NestedValue.h"
 #include "persistance/store/values/NonDestructiveArrayValue.h"

@@ -1,3 +1,4 @@
+#include "engine/base/Json.h"
 #include "persistance/store/values/GoldenPiecesTimestampObjectValue.h"
 #include "persistance/store/values/TimestampNumericArrayValue.h"
 #include "persistance/store/values/TimestampValue.h"
@@ -12,24 +13,26 @@ std::string stamped(double timestamp, const engine::Json& value) {
 
 TEST(TimestampValue, TheNewerCopyWins) {
   TimestampValue value(1);
-  expectMeetings(value, {{"", "", false, stamped(0, 1)},
-                         {"", stamped(3, 2), false, stamped(3, 2)},
-                         {stamped(3, 2), "", true, stamped(3, 2)},
-                         {stamped(5, 1), stamped(5, 2), true, stamped(5, 1)},
-                         {stamped(5, 1), stamped(6, 2), false, stamped(6, 2)},
-                         {stamped(0, 1), stamped(0, 2), false, stamped(0, 1)},   // never set
-                         {stamped(5, 1), stamped(-1, 2), false, stamped(5, 1)},  // a clear doesn't spread
-                         {stamped(-1, 1), stamped(5, 2), false, stamped(5, 2)},
-                         {stamped(5, 1), "[]", false, stamped(5, 1)}});
+  expectMeetings(value,
+                 {{"", "", false, stamped(0, 1)},
+                  {"", stamped(3, 2), false, stamped(3, 2)},
+                  {stamped(3, 2), "", true, stamped(3, 2)},
+                  {stamped(5, 1), stamped(5, 2), true, stamped(5, 1)},
+                  {stamped(5, 1), stamped(6, 2), false, stamped(6, 2)},
+                  {stamped(0, 1), stamped(0, 2), false, stamped(0, 1)},   // never set
+                  {stamped(5, 1), stamped(-1, 2), false, stamped(5, 1)},  // a clear doesn't spread
+                  {stamped(-1, 1), stamped(5, 2), false, stamped(5, 2)},
+                  {stamped(5, 1), "[]", false, stamped(5, 1)}});
 }
 
 TEST(TimestampNumericArrayValue, TheOlderCopyWinsAndAClearSpreads) {
   TimestampNumericArrayValue value;
   const engine::Json starter = {{"starter", {1}}};
   const engine::Json others = {{"others", {2}}};
-  expectMeetings(value, {{stamped(100, starter), stamped(50, others), true, stamped(50, others)},
-                         {stamped(50, starter), stamped(50, others), true, stamped(50, starter)},
-                         {stamped(50, starter), stamped(-1, nullptr), false, stamped(-1, nullptr)}});
+  expectMeetings(value,
+                 {{stamped(100, starter), stamped(50, others), true, stamped(50, others)},
+                  {stamped(50, starter), stamped(50, others), true, stamped(50, starter)},
+                  {stamped(50, starter), stamped(-1, nullptr), false, stamped(-1, nullptr)}});
 }
 
 TEST(GoldenPiecesTimestampObjectValue, MorePiecesWinThenTheNewerCopyAndAClearSpreads) {

@@ -75,3 +75,11 @@ TEST_F(WorkshopTest, MakesTheRestWhenOneFailsAndTriesItAgain) {
   write("ink", "black");
   EXPECT_EQ(copy({"ink", "paper"}), 1);
 }
+
+TEST_F(WorkshopTest, KnowsWhatNobodyUses) {
+  Workshop workshop(folder_, "made", folder_ / "program");
+  write("used.svg", "");
+  write("unused.svg", "");
+  workshop.add({.sources = {folder_ / "used.svg"}});
+  EXPECT_EQ(workshop.unusedSources(folder_, ".svg"), std::vector{folder_ / "unused.svg"});
+}

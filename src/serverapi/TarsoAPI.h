@@ -1,8 +1,7 @@
 #pragma once
 
-#include "engine/base/Json.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Listener.h"
-#include "engine/base/Services.h"
 
 namespace tarso {
 
@@ -10,14 +9,12 @@ namespace tarso {
 /// that has an `error`.
 class TarsoAPI : public engine::Object {
  public:
-  static TarsoAPI& instance() { return engine::service<TarsoAPI>(); }
+  static TarsoAPI& instance();
 
   using Answer = engine::Callback<engine::Json>;
 
   /// The reply's `res` holds `packs`, the entries of the newest pack list.
-  virtual void getPackList(const Answer& /*success*/, const Answer& failure) {
-    failure({{"error", "There is no server"}});
-  }
+  virtual void getPackList(const Answer& success, const Answer& failure);
 };
 
 }  // namespace tarso

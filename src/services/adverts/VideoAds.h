@@ -1,14 +1,13 @@
 #pragma once
 
 #include "engine/base/Listener.h"
-#include "engine/base/Services.h"
 
 namespace tarso {
 
 /// Adverts that cover the screen.
 class VideoAds : public engine::Object {
  public:
-  static VideoAds& instance() { return engine::service<VideoAds>(); }
+  static VideoAds& instance();
 
   virtual bool enabled() const { return false; }
   virtual bool hasInterstitial() { return false; }

@@ -2,7 +2,6 @@
 
 #include <memory>
 
-#include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 
 namespace engine {
@@ -45,7 +44,7 @@ class HintSystem : public engine::Object {
 /// Makes the hints that suit a puzzle.
 class HintSystems : public engine::Object {
  public:
-  static HintSystems& instance() { return engine::service<HintSystems>(); }
+  static HintSystems& instance();
 
   /// The buttons go into `hud`.
   virtual std::shared_ptr<HintSystem> create(engine::Sprite& /*hud*/, GameInitData& /*launch*/,

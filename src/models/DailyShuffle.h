@@ -2,14 +2,14 @@
 
 #include <string>
 
-#include "engine/base/Services.h"
+#include "engine/base/Object.h"
 
 namespace tarso {
 
 /// The puzzles of other players that were drawn for this one.
 class DailyShuffle : public engine::Object {
  public:
-  static DailyShuffle& instance() { return engine::service<DailyShuffle>(); }
+  static DailyShuffle& instance();
 
   virtual void startDailyShufflePuzzle(const std::string& /*code*/, const std::string& /*clue*/,
                                        const std::string& /*gameModeCode*/,

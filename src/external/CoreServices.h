@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {
@@ -9,7 +8,7 @@ namespace tarso {
 /// there is a connection, statistics, the cloud save and the game services.
 class CoreServices : public engine::Object {
  public:
-  static CoreServices& instance() { return engine::service<CoreServices>(); }
+  static CoreServices& instance();
 
   /// Answered by the signal, perhaps at once.
   virtual void initCoreServices() { coreServicesInitialised.dispatch(); }

@@ -9,9 +9,9 @@
 namespace tarso {
 
 /// Shows dialogs, one at a time.
-class PopupManager : public engine::Object {
+class Dialogs : public engine::Object {
  public:
-  static PopupManager& instance() { return engine::service<PopupManager>(); }
+  static Dialogs& instance() { return engine::service<Dialogs>(); }
 
   /// One button a label; without labels a single one, "OK" in the player's language. Any button
   /// closes the dialog and is then told by its place, from 0.

@@ -1,13 +1,13 @@
 #pragma once
 
-#include "engine/base/Services.h"
+#include "engine/base/Object.h"
 
 namespace tarso {
 
 /// Pictures that were downloaded.
 class ImageCacheBuckets : public engine::Object {
  public:
-  static ImageCacheBuckets& instance() { return engine::service<ImageCacheBuckets>(); }
+  static ImageCacheBuckets& instance();
 
   virtual void deleteAllCaches() {}
 };

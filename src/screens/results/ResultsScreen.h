@@ -3,7 +3,6 @@
 #include <memory>
 #include <optional>
 
-#include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 #include "engine/geometry/Rect.h"
 #include "engine/motion/AnimationClock.h"
@@ -46,7 +45,7 @@ class ResultsScreen : public engine::Object {
 
 class ResultsScreens : public engine::Object {
  public:
-  static ResultsScreens& instance() { return engine::service<ResultsScreens>(); }
+  static ResultsScreens& instance();
 
   virtual std::shared_ptr<ResultsScreen> create(GameInitData& /*launch*/, int /*coinReward*/) {
     return engine::make<ResultsScreen>();

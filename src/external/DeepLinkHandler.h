@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {
@@ -10,7 +9,7 @@ namespace tarso {
 /// What the player opened the game with: a link to a puzzle or a place in the game, or nothing.
 class DeepLinkHandler : public engine::Object {
  public:
-  static DeepLinkHandler& instance() { return engine::service<DeepLinkHandler>(); }
+  static DeepLinkHandler& instance();
 
   /// Begins to receive how the game is opened, this time and later. `link` tells of each.
   virtual void start() { link.dispatch(); }

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/base/Services.h"
+#include "engine/base/Object.h"
 
 namespace tarso {
 
@@ -12,11 +12,7 @@ class TutorialToolTip;
 /// What the first puzzles explain, each a little.
 class Tutorial : public engine::Object {
  public:
-  static Tutorial& instance() { return engine::service<Tutorial>(); }
-
-  /// The place in the starter pack of the puzzle whose end explains coins. Before it none are
-  /// shown.
-  virtual int getLevelCurrency() const { return 1; }
+  static Tutorial& instance();
 
   /// For the start of a puzzle that has something to explain; else null.
   virtual std::shared_ptr<TutorialToolTip> createGameStartTooltip(const GameInitData& /*launch*/) {

@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/Services.h"
+#include "engine/base/Object.h"
 
 namespace tarso {
 
@@ -11,12 +11,12 @@ namespace tarso {
 /// is reset.
 class ScreenMemory : public engine::Object {
  public:
-  static ScreenMemory& instance() { return engine::service<ScreenMemory>(); }
+  static ScreenMemory& instance();
 
   void forget();
 
-  std::vector<std::string> menuDrillOrder;  ///< the collections through which the menu was opened
-  int galleryFrame = -1;                    ///< of the challenge gallery; -1 for none
+  std::vector<int> menuDrillOrder;  ///< places of the collections through which the menu was opened
+  int galleryFrame = -1;            ///< of the challenge gallery; -1 for none
 
   // Of the jigsaw edition.
   std::string selectedTab;  ///< of the main menu
@@ -24,14 +24,5 @@ class ScreenMemory : public engine::Object {
   bool pendingQuizReminderDialog = false;
   int offeredSneakPeekDate = -1;  ///< day of the month of the last offer; -1 for none
 };
-
-inline void ScreenMemory::forget() {
-  menuDrillOrder.clear();
-  galleryFrame = -1;
-  selectedTab = "feed";
-  feedScrollY = 0;
-  pendingQuizReminderDialog = false;
-  offeredSneakPeekDate = -1;
-}
 
 }  // namespace tarso

@@ -2,7 +2,6 @@
 
 #include <string>
 
-#include "engine/base/Services.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {
@@ -10,7 +9,7 @@ namespace tarso {
 /// The player's account with the device's game service, where achievements are kept.
 class GameServiceManager : public engine::Object {
  public:
-  static GameServiceManager& instance() { return engine::service<GameServiceManager>(); }
+  static GameServiceManager& instance();
 
   virtual bool isAuthenticated() const { return false; }
   /// Answered by the signal whether it worked or not, perhaps at once.

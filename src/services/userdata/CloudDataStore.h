@@ -5,9 +5,7 @@
 #include <utility>
 #include <vector>
 
-#include "engine/base/Json.h"
-#include "engine/base/Listener.h"
-#include "engine/base/Services.h"
+#include "engine/base/JsonForward.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {
@@ -22,7 +20,7 @@ namespace tarso {
 /// must not come back from a load that is still under way.
 class CloudDataStore : public engine::Object {
  public:
-  static CloudDataStore& instance() { return engine::service<CloudDataStore>(); }
+  static CloudDataStore& instance();
 
   /// Loads the copy for the first time, which is answered by the signal whether there was one or
   /// not.
@@ -33,34 +31,17 @@ class CloudDataStore : public engine::Object {
   virtual bool shouldSync() const { return false; }
 
   /// The JSON text of a store's key, or null; valid until the cloud save changes.
-  const std::string* getObject(const std::string& key) const {
-    return isDeleting_ ? nullptr : readObject(key);
-  }
-  void setObject(const std::string& key, const std::string& json) {
-    if (isDeleting_) {
-      writtenMeanwhile_[key] = json;
-    } else {
-      writeObject(key, json);
-    }
-  }
+  const std::string* getObject(const std::string& key) const;
+  void setObject(const std::string& key, const std::string& json);
 
   /// The whole records; null when there is none or the service can't be used.
-  engine::Json getUserData() const { return isDeleting_ ? engine::Json() : readUserData(); }
-  engine::Json getPackProgressData() const {
-    return isDeleting_ ? engine::Json() : readPackProgressData();
-  }
-  void saveUserData(const std::string& json) {
-    if (!isDeleting_) writeUserData(json);
-  }
-  void savePackProgressData(const std::string& json) {
-    if (!isDeleting_) writePackProgressData(json);
-  }
+  engine::Json getUserData() const;
+  engine::Json getPackProgressData() const;
+  void saveUserData(const std::string& json);
+  void savePackProgressData(const std::string& json);
 
   /// Deletes the copy, which takes its time.
-  void resetData() {
-    isDeleting_ = true;
-    deleteCopy({this, &CloudDataStore::onDeleted});
-  }
+  void resetData();
 
   using Entries = std::vector<std::pair<std::string, engine::Json>>;
 
@@ -68,18 +49,20 @@ class CloudDataStore : public engine::Object {
   /// objects.
   engine::Signal<Entries> serverChange;
 
+  /// Devices have left versions that contradict each other, and the whole records are those of one
+  /// of them. Each is told, to be merged before the next takes its place.
+  engine::Signal<> conflictingRecords;
+
  protected:
   /// For each load of the service.
-  void tellServerChange(const Entries& entries) {
-    if (!isDeleting_) serverChange.dispatch(entries);
-  }
+  void tellServerChange(const Entries& entries);
 
   /// Asked at every read of a store, so it should cost no more than a look into a map.
   virtual const std::string* readObject(const std::string& /*key*/) const { return nullptr; }
   virtual void writeObject(const std::string& /*key*/, const std::string& /*json*/) {}
-  virtual engine::Json readUserData() const { return nullptr; }
+  virtual engine::Json readUserData() const;
   virtual void writeUserData(const std::string& /*json*/) {}
-  virtual engine::Json readPackProgressData() const { return nullptr; }
+  virtual engine::Json readPackProgressData() const;
   virtual void writePackProgressData(const std::string& /*json*/) {}
 
   /// Nothing may be loaded until `answered` is called, whether it worked or not, but what the
@@ -87,11 +70,7 @@ class CloudDataStore : public engine::Object {
   virtual void deleteCopy(const engine::Callback<>& answered) { answered(); }
 
  private:
-  /// What was written meanwhile begins the new copy: it also tells other devices of the reset.
-  void onDeleted() {
-    isDeleting_ = false;
-    for (const auto& [key, json] : std::exchange(writtenMeanwhile_, {})) writeObject(key, json);
-  }
+  void onDeleted();
 
   bool isDeleting_ = false;
   std::map<std::string, std::string> writtenMeanwhile_;

@@ -2,7 +2,7 @@
 
 #include <memory>
 
-#include "engine/base/Services.h"
+#include "engine/base/Object.h"
 
 namespace tarso {
 
@@ -11,7 +11,7 @@ class PackData;
 /// The pack that the player is in.
 class PackLoader : public engine::Object {
  public:
-  static PackLoader& instance() { return engine::service<PackLoader>(); }
+  static PackLoader& instance();
 
   /// The pack that was opened or played last; stays while puzzles without a pack are played. Null
   /// until there was one.

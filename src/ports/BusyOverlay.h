@@ -13,9 +13,9 @@ struct BusyLook {
 };
 
 /// Covers the game while something takes its time.
-class BusyIndicator : public engine::Object {
+class BusyOverlay : public engine::Object {
  public:
-  static BusyIndicator& instance() { return engine::service<BusyIndicator>(); }
+  static BusyOverlay& instance() { return engine::service<BusyOverlay>(); }
 
   /// `touched` is told of the next touch, wherever it is.
   virtual void show(const BusyLook& /*look*/ = {}, const engine::Callback<>& /*touched*/ = {}) {}
