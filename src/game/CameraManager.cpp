@@ -328,7 +328,13 @@ void CameraManager::followFingers() {
   if (userIsPanningOrZooming_) slowTargetDrifting_ = false;
 }
 
+void CameraManager::removeGestures() {
+  cancelGesture();
+  gesture_.reset();
+}
+
 void CameraManager::onGestureChanged(const engine::TransformGesture& gesture) {
+  if (gesture.isWheel()) return followWheel(gesture);
   followFingers();
   if (!userIsPanningOrZooming_) return;
   const double pointsAPixel = Dimentions::ACTUAL_INV_RESOLUTION;
@@ -342,6 +348,17 @@ void CameraManager::onGestureChanged(const engine::TransformGesture& gesture) {
   destination_ = insidePlayArea(shown());
   zoomScale_ = destination_.scale;
   show(destination_);
+}
+
+/// It stops where the camera may rest: there is no finger that could pull further.
+void CameraManager::followWheel(const engine::TransformGesture& gesture) {
+  if (!freeTransformEnabled_ || zoomingToStart_) return;
+  slowTargetDrifting_ = toggleZooming_ = false;
+  momentum_ = {};
+  const double scale =
+      std::clamp(zoomScale_ * gesture.scale(), minZoomScaleSnap_, MAX_ZOOM_SCALE_SNAP);
+  scaleAbout(gesture.location() * Dimentions::ACTUAL_INV_RESOLUTION, scale / camera_->scaleX());
+  jumpTo(insidePlayArea(shown()));
 }
 
 /// Near the limits fingers move the zoom less and less, unless they turn back.

@@ -121,6 +121,8 @@ class CameraManager : public engine::Object {
   void letFingersRest();
   /// The system took the touches away.
   void cancelGesture();
+  /// Neither fingers nor the wheel of a mouse move the camera any more.
+  void removeGestures();
 
   /// One frame. `autoScrollSpeed` is in screen points; while the camera must not move,
   /// `shouldUpdatePosition` is false.
@@ -160,6 +162,7 @@ class CameraManager : public engine::Object {
   bool isTablePushed() const;
   void followFingers();
   void onGestureChanged(const engine::TransformGesture& gesture);
+  void followWheel(const engine::TransformGesture& gesture);
   double dampen(double factor);
   void scaleAbout(engine::Point location, double factor);
 

@@ -176,6 +176,30 @@ TEST_F(CameraManagerTest, ComesBackToTheLimitsAfterAPinch) {
   EXPECT_TRUE(camera->isAtMaxZoomOut());
 }
 
+TEST_F(CameraManagerTest, TheWheelZoomsAboutThePointerWithoutAFinger) {
+  camera->setupZoomAndPanGestures();
+  const auto turn = [&](double notches) {
+    stage->touches().wheel({{100, 400}, 0, notches});
+    stage->touches().deliver(0);
+    frame(60);
+  };
+  turn(1);
+  EXPECT_EQ(container->scaleX(), 1) << "not before play has started";
+  camera->enableFreeTransform();
+  const engine::Point under = camera->stageToCamera({100, 400});
+  turn(1);
+  EXPECT_NEAR(container->scaleX(), 1.15, 0.01);
+  EXPECT_NEAR((camera->stageToCamera({100, 400}) - under).length(), 0, 1e-6);
+  turn(20);
+  EXPECT_EQ(container->scaleX(), CameraManager::MAX_ZOOM_SCALE_SNAP);
+  turn(-50);
+  EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap());
+  EXPECT_TRUE(coversScreen());
+  camera->removeGestures();
+  turn(1);
+  EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap());
+}
+
 TEST_F(CameraManagerTest, LetsGoWhenTheSystemTakesTheTouches) {
   camera->setupZoomAndPanGestures();
   camera->enableFreeTransform();

@@ -31,7 +31,7 @@ void TableTouches::stopListening() {
     layers->hitArea()->touched.remove(this);
     layers->hitArea()->setTouchable(false);
   }
-  table_.camera().cancelGesture();  // a finger may rest on the table still
+  table_.camera().removeGestures();  // a finger may rest on the table still
 }
 
 void TableTouches::onDoubleTap() {
