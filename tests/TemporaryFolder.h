@@ -3,6 +3,7 @@
 #include <cstdlib>
 #include <filesystem>
 #include <string>
+#include <system_error>
 
 /// An empty folder for one test, removed with it. Tests run beside each other, so none may rely on
 /// a fixed name.
@@ -13,7 +14,13 @@ class TemporaryFolder {
     if (!::mkdtemp(made.data())) std::abort();
     path_ = made;
   }
-  ~TemporaryFolder() { std::filesystem::remove_all(path_); }
+  ~TemporaryFolder() {
+    // What was saved last may get a second name meanwhile, from another thread.
+    std::error_code error;
+    do {
+      std::filesystem::remove_all(path_, error);
+    } while (error == std::errc::directory_not_empty);
+  }
   TemporaryFolder(const TemporaryFolder&) = delete;
   TemporaryFolder& operator=(const TemporaryFolder&) = delete;
 

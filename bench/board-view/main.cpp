@@ -19,6 +19,7 @@
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/Jobs.h"
 #include "engine/driver/Driver.h"
 #include "engine/sound/Mixer.h"
@@ -121,6 +122,7 @@ int main(int argc, char** argv) {
     std::printf("frame_ms_median: %.3f\n", percentile(driver.frames, 50));
   }
   engine::Services::dropAll();
+  engine::DiskSync::finish();
   std::filesystem::remove_all(data);
   if (!ownOnly) printOwnWork(argv[0]);
   return ownOnly ? 0 : 1;

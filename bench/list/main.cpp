@@ -11,6 +11,7 @@
 #include "app/App.h"
 #include "engine/app/Application.h"
 #include "engine/controls/ListArranger.h"
+#include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
 #include "screens/ScrollingScreen.h"
@@ -86,5 +87,6 @@ int main() {
     engine::GraphicsDevice::instance().finish();
   }
   std::printf("own_ms_per_frame: %.3f\n", (processorMilliseconds() - began) / FRAMES);
+  engine::DiskSync::finish();
   std::filesystem::remove_all(data);
 }

@@ -14,6 +14,7 @@
 
 #include "app/App.h"
 #include "engine/app/Application.h"
+#include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
 
@@ -51,6 +52,7 @@ void startOnce(double began) {
   game.drawAgain();
   engine::GraphicsDevice::instance().finish();
   std::printf("%f %f\n", milliseconds() - began, residentMegabytes());
+  engine::DiskSync::finish();
   std::filesystem::remove_all(data);
 }
 

@@ -14,6 +14,7 @@
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
@@ -126,5 +127,6 @@ int main() {
   tarso::measureStatuses();
   tarso::measureSave();
   engine::Services::dropAll();
+  engine::DiskSync::finish();
   std::filesystem::remove_all(folder);
 }

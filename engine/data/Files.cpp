@@ -4,6 +4,7 @@
 #include <unistd.h>
 
 #include <algorithm>
+#include <cctype>
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
@@ -17,8 +18,14 @@ namespace {
 
 namespace fs = std::filesystem;
 
-/// Begins the names of files that are still being written.
-constexpr std::string_view UNFINISHED = ".~";
+/// The name of a file that is still being written: hidden, and with six letters or digits that
+/// mkostemp() replaces.
+std::string unfinishedName(const std::string& name) { return ".~" + name + ".XXXXXX"; }
+
+bool isUnfinished(const std::string& name) {
+  if (name.size() < 10 || !name.starts_with(".~") || name[name.size() - 7] != '.') return false;
+  return std::all_of(name.end() - 6, name.end(), [](unsigned char c) { return std::isalnum(c); });
+}
 
 std::string folderFromEnvironment(const char* variable, const char* belowHome) {
   const char* folder = std::getenv(variable);
@@ -33,19 +40,27 @@ fs::path program() {
 }
 
 template <class Content>
-std::optional<Content> readWhole(const std::string& path) {
+FileReading::Found readWhole(const std::string& path, Content& content) {
   std::error_code error;
-  if (!fs::is_regular_file(path, error)) return std::nullopt;
+  const fs::file_type type = fs::status(path, error).type();
+  if (type == fs::file_type::none || type == fs::file_type::unknown) return FileReading::Unreadable;
+  if (type != fs::file_type::regular) return FileReading::Missing;
   std::ifstream file(path, std::ios::binary | std::ios::ate);
-  if (!file) return std::nullopt;
-  Content content(static_cast<std::size_t>(file.tellg()), 0);
+  if (!file) return FileReading::Unreadable;
+  content.resize(static_cast<std::size_t>(file.tellg()));
   file.seekg(0);
   file.read(reinterpret_cast<char*>(content.data()), static_cast<std::streamsize>(content.size()));
-  if (!file) return std::nullopt;
-  return content;
+  return file ? FileReading::Content : FileReading::Unreadable;
 }
 
-bool writeToDisk(int file, std::string_view content) {
+template <class Content>
+std::optional<Content> readIfThere(const std::string& path) {
+  Content content;
+  const bool isRead = readWhole(path, content) == FileReading::Content;
+  return isRead ? std::optional(std::move(content)) : std::nullopt;
+}
+
+bool writeAll(int file, std::string_view content) {
   while (!content.empty()) {
     const ssize_t count = ::write(file, content.data(), content.size());
     if (count < 0 && errno == EINTR) continue;
@@ -61,17 +76,19 @@ bool makeParent(const std::string& path) {
   return !error;
 }
 
-bool replaceFile(const std::string& path, std::string_view content) {
+enum class Disk { Later, First };
+
+bool replaceFile(const std::string& path, std::string_view content, Disk disk) {
   if (path.empty() || !makeParent(path)) return false;
   const fs::path target(path);
-  const std::string unfinished = std::string(UNFINISHED) + target.filename().string() + ".XXXXXX";
-  std::string temporary = (target.parent_path() / unfinished).string();
+  std::string temporary =
+      (target.parent_path() / unfinishedName(target.filename().string())).string();
   const int file = ::mkostemp(temporary.data(), O_CLOEXEC);
   if (file < 0) return false;
-  const bool written = writeToDisk(file, content);
+  const bool written = writeAll(file, content) && (disk == Disk::Later || ::fsync(file) == 0);
   const bool closed = ::close(file) == 0;
   if (written && closed && ::rename(temporary.c_str(), path.c_str()) == 0) {
-    DiskSync::soon(path);
+    if (disk == Disk::Later) DiskSync::soon(path);
     return true;
   }
   ::unlink(temporary.c_str());
@@ -144,15 +161,25 @@ bool Files::isFolder(std::string_view name) const {
 }
 
 std::optional<std::string> Files::readText(std::string_view name) const {
-  return readWhole<std::string>(path(name));
+  return readIfThere<std::string>(path(name));
+}
+
+FileReading Files::look(std::string_view name) const {
+  FileReading reading;
+  reading.found = readWhole(path(name), reading.text);
+  return reading;
 }
 
 std::optional<Bytes> Files::readBytes(std::string_view name) const {
-  return readWhole<Bytes>(path(name));
+  return readIfThere<Bytes>(path(name));
 }
 
 bool Files::write(std::string_view name, std::string_view text) const {
-  return replaceFile(writablePath(name), text);
+  return replaceFile(writablePath(name), text, Disk::Later);
+}
+
+bool Files::writeThrough(std::string_view name, std::string_view text) const {
+  return replaceFile(writablePath(name), text, Disk::First);
 }
 
 bool Files::write(std::string_view name, const Bytes& bytes) const {
@@ -192,13 +219,22 @@ bool Files::makeFolder(std::string_view name) const {
   return !error;
 }
 
+void Files::removeUnfinished() const {
+  if (!writable_) return;
+  std::error_code error;
+  for (fs::recursive_directory_iterator entry(root_, error), end; !error && entry != end;
+       entry.increment(error)) {
+    if (isUnfinished(entry->path().filename().string())) ::unlink(entry->path().c_str());
+  }
+}
+
 std::vector<std::string> Files::list(std::string_view folder) const {
   std::vector<std::string> names;
   std::error_code error;
   for (fs::directory_iterator entry(path(folder), error), end; !error && entry != end;
        entry.increment(error)) {
     std::string name = entry->path().filename().string();
-    if (!name.starts_with(UNFINISHED)) names.push_back(std::move(name));
+    if (!name.starts_with('.')) names.push_back(std::move(name));
   }
   std::sort(names.begin(), names.end());
   return names;

@@ -10,6 +10,17 @@ namespace engine {
 
 using Bytes = std::vector<std::uint8_t>;
 
+/// What a look at a file has found.
+struct FileReading {
+  enum Found {
+    Missing,
+    Content,
+    Unreadable,  ///< there is one, but not to be read now: no descriptor is left, or the disk fails
+  };
+  Found found = Missing;
+  std::string text;
+};
+
 /// The files below one of the few folders that the game may touch.
 ///
 ///     Files::stored().write("midpuzzles/5.json", text);
@@ -45,6 +56,8 @@ class Files {
   bool isFolder(std::string_view name) const;
 
   std::optional<std::string> readText(std::string_view name) const;
+  /// For who must not take a file that can't be read now for one that is not there.
+  FileReading look(std::string_view name) const;
   std::optional<Bytes> readBytes(std::string_view name) const;
 
   /// Replaces the whole file, or leaves the earlier one as it was: a reader never finds half a
@@ -52,6 +65,9 @@ class Files {
   /// which has the file a moment later (see DiskSync).
   bool write(std::string_view name, std::string_view text) const;
   bool write(std::string_view name, const Bytes& bytes) const;
+  /// The same, but waits for the disk, so that not even a power cut leaves neither file. Takes too
+  /// long for a frame.
+  bool writeThrough(std::string_view name, std::string_view text) const;
 
   /// `to` is replaced and its missing folders are made.
   bool copy(std::string_view from, std::string_view to) const;
@@ -63,7 +79,12 @@ class Files {
   bool removeFolder(std::string_view name) const;
   bool makeFolder(std::string_view name) const;
 
-  /// The names of the files and folders directly in a folder, sorted.
+  /// Deletes what a program left that was killed while it wrote. To be called while no other one
+  /// writes here, this one's threads included.
+  void removeUnfinished() const;
+
+  /// The names of the files and folders directly in a folder, sorted, without hidden ones: files
+  /// that are still being written, and second names of others (see DiskSync).
   std::vector<std::string> list(std::string_view folder) const;
 
   /// Where the file lies on this device, for libraries that open files themselves. Empty when the

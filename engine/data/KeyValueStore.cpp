@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Object.h"
 #include "engine/base/Services.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 
 namespace engine {
@@ -27,6 +28,13 @@ class OpenStores : public Object {
   std::map<std::string, std::shared_ptr<KeyValueStore>> byFileName;
 };
 
+/// The keys and values of what was read, if it is a store.
+std::optional<Json> parseStore(const FileReading& file) {
+  if (file.found != FileReading::Content) return std::nullopt;
+  auto values = parseJson(file.text);
+  return values && values->is_object() ? values : std::nullopt;
+}
+
 void keepAside(const std::string& fileName) {
   std::string aside = fileName + ".damaged";
   for (int i = 2; Files::stored().exists(aside); ++i) {
@@ -44,31 +52,60 @@ std::shared_ptr<KeyValueStore> KeyValueStore::open(const std::string& name) {
   return store;
 }
 
-KeyValueStore::KeyValueStore(std::string fileName) : fileName_(std::move(fileName)) {
-  if (auto values = readFile(fileName_)) {
-    values_ = std::move(*values);
-    written_ = writeJson(values_);
-  } else if (Files::stored().exists(fileName_)) {
-    keepAside(fileName_);
-    wasDamaged_ = true;
-  }
-}
+KeyValueStore::KeyValueStore(std::string fileName) : fileName_(std::move(fileName)) {}
 
 KeyValueStore::~KeyValueStore() { flush(); }
 
-void KeyValueStore::set(std::string_view key, Json value) {
-  values_[std::string(key)] = std::move(value);
+bool KeyValueStore::read() {
+  const FileReading newest = Files::stored().look(fileName_);
+  if (newest.found == FileReading::Unreadable) return false;
+  if (auto values = parseStore(newest)) {
+    values_ = std::move(*values);
+    written_ = writeJson(values_);
+  } else {
+    const FileReading earlier = Files::stored().look(DiskSync::secondName(fileName_));
+    if (earlier.found == FileReading::Unreadable) return false;
+    const bool isDamaged = Files::stored().exists(fileName_);
+    if (isDamaged) keepAside(fileName_);
+    values = parseStore(earlier);
+    wasDamaged_ = isDamaged && !values;
+    if (values) values_ = std::move(*values);
+  }
+  return isRead_ = true;
 }
 
-void KeyValueStore::remove(std::string_view key) { values_.erase(std::string(key)); }
+bool KeyValueStore::mayChange() {
+  hasRefused_ = !isReadable();
+  return isRead_;
+}
 
-void KeyValueStore::clear() { values_ = Json::object(); }
+bool KeyValueStore::set(std::string_view key, Json value) {
+  if (!mayChange()) return false;
+  values_[std::string(key)] = std::move(value);
+  return true;
+}
+
+void KeyValueStore::remove(std::string_view key) {
+  if (mayChange()) values_.erase(std::string(key));
+}
+
+void KeyValueStore::setAside(std::string_view key) {
+  set(std::string(key) + ".damaged", get(key));
+  remove(key);
+}
+
+void KeyValueStore::clear() {
+  if (mayChange()) values_ = Json::object();
+}
 
 bool KeyValueStore::flush() {
+  if (hasRefused_) return false;
+  if (!isRead_) return true;  // nobody used it
   std::string text = writeJson(values_);
   if (text == written_) return true;
   if (written_.empty() && values_.empty()) return true;  // a store that was only looked at
   if (!Files::stored().write(fileName_, text)) return false;
+  DiskSync::keepSoon(Files::stored().path(fileName_));
   written_ = std::move(text);
   return true;
 }
@@ -84,11 +121,7 @@ std::string KeyValueStore::fileName(const std::string& store, const std::string&
 }
 
 std::optional<Json> KeyValueStore::readFile(const std::string& fileName) {
-  const auto text = Files::stored().readText(fileName);
-  if (!text) return std::nullopt;
-  auto values = parseJson(*text);
-  if (!values || !values->is_object()) return std::nullopt;
-  return values;
+  return parseStore(Files::stored().look(fileName));
 }
 
 }  // namespace engine

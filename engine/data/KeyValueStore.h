@@ -16,27 +16,41 @@ namespace engine {
 ///     if (!store->flush()) ...
 ///
 /// Changes live in memory until flush(); what was not flushed is written when the program closes.
+/// After a power cut the store may be that of half a second earlier.
 class KeyValueStore {
  public:
-  /// Opening a name again gives the same store with the same live data. A file that can't be read
-  /// is kept aside as "<name>.json.damaged", and the store begins empty.
+  /// Opening a name again gives the same store with the same live data. A file that is no store is
+  /// kept aside as "<name>.json.damaged"; the store then begins with the version that was on the
+  /// disk before, or empty.
   static std::shared_ptr<KeyValueStore> open(const std::string& name);
 
+  /// False while there is a file that can't be read, since no descriptor is left or the disk fails.
+  /// The store then looks empty and refuses changes, so that the file is never written over. Each
+  /// use tries to read it again.
+  bool isReadable() { return isRead_ || read(); }
+
   /// Null for a key that is not there; ask contains() where the two differ.
-  const Json& get(std::string_view key) const { return member(values_, key); }
-  bool contains(std::string_view key) const { return values_.contains(key); }
-  void set(std::string_view key, Json value);
+  const Json& get(std::string_view key) { return member(values(), key); }
+  bool contains(std::string_view key) { return values().contains(key); }
+  /// False when refused.
+  bool set(std::string_view key, Json value);
   void remove(std::string_view key);
   void clear();
+  /// Moves a value that can't be used to "<key>.damaged".
+  void setAside(std::string_view key);
 
-  /// It began empty because its file couldn't be read.
-  bool wasDamaged() const { return wasDamaged_; }
+  /// It began empty because its file was no store.
+  bool wasDamaged() { return isReadable() && wasDamaged_; }
 
   /// All keys and values, in the order in which the keys were first set.
-  const Json& values() const { return values_; }
+  const Json& values() {
+    isReadable();
+    return values_;
+  }
 
   /// Writes the file, unless it already holds the same. False when that failed; the values then
-  /// stay in memory and the next flush tries again.
+  /// stay in memory and the next flush tries again. Also false when the last change
+  /// was refused.
   bool flush();
 
   // The files themselves, for moving stores from one build of the application to another. Each
@@ -58,10 +72,15 @@ class KeyValueStore {
   KeyValueStore& operator=(const KeyValueStore&) = delete;
 
  private:
+  bool read();
+  bool mayChange();
+
   std::string fileName_;
   Json values_ = Json::object();
   std::string written_;  // the text in the file
+  bool isRead_ = false;
   bool wasDamaged_ = false;
+  bool hasRefused_ = false;
 };
 
 }  // namespace engine

@@ -10,6 +10,8 @@
 #include "game/GameView.h"
 #include "game/LaunchImages.h"
 #include "initialisation/LoadAtlasCommand.h"
+#include "models/packs/PackDataManager.h"
+#include "persistance/UserData.h"
 #include "ports/AppMain.h"
 #include "resources/AtlasAssets.h"
 #include "resources/Atlases.h"
@@ -21,6 +23,9 @@ void OnePuzzle::start(engine::Sprite& stage) {
   stage_ = &stage;
   PuzzleLauncher::instance().launchSignal.add(this, &OnePuzzle::load);
   PuzzleLauncher::instance().exitToMenu.add(this, &OnePuzzle::close);
+  // A puzzle that was solved before pays nothing.
+  PackDataManager::instance().loadPackList();
+  engine::guard([] { UserData::gameProgress().load(); });
   const auto launch = [this] {
     PuzzleLauncher::instance().launchPackPuzzle(packId_, puzzleIndex_);
   };

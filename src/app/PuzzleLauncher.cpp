@@ -46,14 +46,17 @@ void PuzzleLauncher::setupGameViewEventListeners(GameView& gameView) {
 }
 
 void PuzzleLauncher::finishPuzzle(const GameInitData& launch) const {
-  MidPuzzleProgressManager::clearPuzzleProgress(launch);
-  if (!launch.packData) return;
+  if (storeCompletion(launch)) MidPuzzleProgressManager::clearPuzzleProgress(launch);
+}
+
+bool PuzzleLauncher::storeCompletion(const GameInitData& launch) const {
+  if (!launch.packData) return true;
   const auto progress = UserData::gameProgress().getPackProgress(launch.packData->id);
-  if (!progress) return;
+  if (!progress) return true;
   const int index = launch.puzzleData->index;
   progress->completePuzzle(index, launch.activeGameMode.index);
   if (index + 1 < launch.packData->totalPuzzles) progress->unlockPuzzle(index + 1);
-  UserData::gameProgress().save();
+  return UserData::gameProgress().save();
 }
 
 }  // namespace tarso

@@ -26,8 +26,14 @@ class PuzzleLauncher : public engine::Object {
   /// For the view of a launch, before it is shown.
   void setupGameViewEventListeners(GameView& gameView);
 
- private:
+  /// Its puzzle was solved. The half-done board is kept until this is stored, or for good when it
+  /// can't be.
   void finishPuzzle(const GameInitData& launch) const;
+
+ private:
+  /// False when the device couldn't store it. There is nothing to store for a pack without
+  /// progress.
+  bool storeCompletion(const GameInitData& launch) const;
 };
 
 }  // namespace tarso

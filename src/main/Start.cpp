@@ -1,5 +1,7 @@
 #include "main/Start.h"
 
+#include <iostream>
+
 #include "app/App.h"
 #include "app/Bootstrap.h"
 #include "app/OnePuzzle.h"
@@ -7,7 +9,9 @@
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
+#include "engine/data/FolderLock.h"
 #include "engine/device/Invocations.h"
+#include "engine/device/LinkInbox.h"
 #include "engine/platform/FontFace.h"
 #include "engine/platform/Window.h"
 #include "gallery/Gallery.h"
@@ -49,6 +53,23 @@ void prepare(const Options& options, bool hidden) {
   engine::FontFace::setFolder(engine::Files::packaged().path("fnts"));
   AppConfig::setEdition(options.edition);
   AppConfig::setLocalised(!options.language.empty());
+}
+
+bool takeData(const Options& options) {
+  const std::string folder = engine::Files::stored().path("");
+  static const auto& lock = *new engine::FolderLock(folder);  // until the process ends
+  if (lock.isRefused()) {
+    const bool isLinkOpened =
+        !options.link.empty() && engine::LinkInbox::send(folder, options.link);
+    std::cerr << "The game is already running with the data in " << folder
+              << (isLinkOpened ? ", and opens the link there.\n"
+                               : ". --data FOLDER starts another one.\n");
+    return false;
+  }
+  engine::Files::stored().removeUnfinished();
+  engine::Files::cached().removeUnfinished();
+  engine::LinkInbox::instance().open(folder);
+  return true;
 }
 
 void start(const Options& options) {

@@ -9,6 +9,7 @@
 #include "engine/base/Services.h"
 #include "engine/base/Text.h"
 #include "engine/base/Time.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/ScriptedHttp.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
@@ -63,5 +64,6 @@ int main(int argc, char** argv) {
   });
   const bool done = driver.run(options->script.empty() ? std::cin : file);
   engine::Services::dropAll();
+  engine::DiskSync::finish();
   return done && engine::UncaughtErrors::count() == 0 ? 0 : 1;
 }

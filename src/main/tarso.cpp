@@ -5,6 +5,7 @@
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
+#include "engine/data/DiskSync.h"
 #include "engine/platform/Window.h"
 #include "engine/sound/Mixer.h"
 #include "main/Start.h"
@@ -18,6 +19,7 @@ int main(int argc, char** argv) {
     return options ? 0 : 2;
   }
   tarso::prepare(*options, false);
+  if (!tarso::takeData(*options)) return 1;
   try {
     engine::Window::instance();
   } catch (const engine::Error& reason) {
@@ -28,5 +30,6 @@ int main(int argc, char** argv) {
   tarso::start(*options);
   engine::Application::instance().run();
   engine::Services::dropAll();
+  engine::DiskSync::finish();
   return 0;
 }

@@ -83,7 +83,8 @@ int StoreCoins::getCoins() {
 void StoreCoins::convertHints(Coins& coins) {
   coins.hasConvertedHints = true;
   if (StoreHints::instance().isDefault()) return;
-  const int more = StoreHints::instance().getHints() * COINS_PER_HINT - coins.amount;
+  const double worth = double(StoreHints::instance().getHints()) * COINS_PER_HINT;
+  const int more = toCount(worth) - coins.amount;
   if (more > 0) {
     coins.add(more, true);
   } else {

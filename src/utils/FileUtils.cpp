@@ -1,6 +1,7 @@
 #include "utils/FileUtils.h"
 
 #include "engine/base/Services.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 #include "engine/data/JobQueue.h"
 
@@ -24,7 +25,7 @@ void FileUtils::writeToFile(std::string_view text, std::string_view fileName) {
   std::string frame = {static_cast<char>(text.size() >> 8), static_cast<char>(text.size() & 0xFF)};
   frame.append(text);
   LateWriter::instance().run([frame = std::move(frame), name = std::string(fileName)] {
-    engine::Files::stored().write(name, frame);
+    engine::Files::stored().writeThrough(name, frame);
   });
 }
 
@@ -39,8 +40,10 @@ std::optional<std::string> FileUtils::readFromFile(std::string_view fileName) {
 }
 
 void FileUtils::deleteFile(std::string_view fileName) {
-  LateWriter::instance().run(
-      [name = std::string(fileName)] { engine::Files::stored().remove(name); });
+  LateWriter::instance().run([name = std::string(fileName)] {
+    engine::DiskSync::finish();
+    engine::Files::stored().remove(name);
+  });
 }
 
 bool FileUtils::deleteAllFilesInFolder(std::string_view folder) {

@@ -11,7 +11,8 @@ namespace tarso {
 /// the last text that was stored completely, or none.
 ///
 /// Writing and deleting happen on another thread, in order, and hold up no frame. Reading waits for
-/// them.
+/// them. A file is deleted once the disk has everything that was written before, such as what makes
+/// it superfluous: a power cut takes at most one of the two.
 struct FileUtils {
   static void writeToFile(std::string_view text, std::string_view fileName);
   static std::optional<std::string> readFromFile(std::string_view fileName);

@@ -7,6 +7,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/data/DiskSync.h"
 #include "engine/driver/Driver.h"
 #include "main/PuzzlePlayer.h"
 #include "main/Start.h"
@@ -101,6 +102,7 @@ std::string withoutTileNumbers(std::string tree) {
 
 TEST_F(PuzzlePlayerTest, TheSameSeedGivesTheSameGame) {
   const auto game = [&](int seed) {
+    engine::DiskSync::finish();
     std::filesystem::remove_all(folder);
     open("trv_b02_03", 4, seed);
     tapCard();

@@ -1,5 +1,6 @@
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/KeyValueStore.h"
 #include "models/packs/PackData.h"
 #include "persistance/MidPuzzleProgressManager.h"
@@ -10,6 +11,7 @@
 #include "persistance/store/Settings.h"
 #include "persistance/store/StoreNews.h"
 #include "persistance/store/StoreUGC.h"
+#include "tests/engine/data/UnreadableFolder.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -74,6 +76,8 @@ TEST_P(HostileFiles, AStoreThatCannotBeReadReturnsFromTheCloud) {
          {std::string(), good.substr(0, good.size() / 2), std::string("[]"),
           std::string("\0\xFF", 2), std::string(100000, '['), std::string(5000000, '7')}) {
       Files::stored().write(folder + name, damaged);
+      engine::DiskSync::finish();
+      Files::stored().remove(engine::DiskSync::secondName(folder + name));
       expectNothingLost();
     }
   }
@@ -91,6 +95,37 @@ TEST_P(HostileFiles, ValuesOfAnotherKindDoNoHarm) {
       Files::stored().write(folder + name, engine::writeJson(values));
       expectNothingLost();
     }
+  }
+}
+
+/// As while too many files are open. The cloud is out of reach as well.
+TEST_P(HostileFiles, StoresThatCannotBeReadForAMomentLoseNothing) {
+  restart();
+  cloud->isReachable = false;
+  cloud->objects.clear();
+  loadPacks({{"trv_b01_00", 3}, {"mq_classic_00", 3}});
+  {
+    const engine::UnreadableFolder now(Files::stored().path("stores"));
+    UserData::instance().loadUserData();
+    BugFix::sharedObjectFix();
+    UserData::gameProgress().load();
+    StoreCoins::instance().earnCoins(1);
+    StoreCoins::instance().getCoins();
+    UserData::extras().setExtraData("dontNag", 1);
+    StoreUGC::instance().addRecentlyRated("LOST", NOW);
+    Settings::instance().setRemindersEnabled(true);
+    progress().completePuzzle(2, 0);
+    EXPECT_FALSE(UserData::gameProgress().save());
+  }
+  progress().completePuzzle(2, 0);
+  for (int run = 0; run < 2; ++run) {
+    EXPECT_TRUE(progress().isPuzzleComplete(1, 0));
+    EXPECT_EQ(1, UserData::extras().getExtraData("nagCount"));
+    EXPECT_EQ(coins, StoreCoins::instance().getCoins());
+    EXPECT_TRUE(StoreUGC::instance().hasRatedUGCPuzzle("CODE"));
+    EXPECT_FALSE(Settings::instance().remindersEnabled());
+    EXPECT_TRUE(UserData::gameProgress().save());
+    start();
   }
 }
 

@@ -71,6 +71,13 @@ TEST_F(StoreCoinsTest, HintsOfEarlierVersionsBecomeCoinsOnce) {
   EXPECT_EQ(140, store().getCoins());
 }
 
+TEST_F(StoreCoinsTest, NoAmountTurnsNegative) {
+  StoreHints::instance().earnHints(100000000);
+  EXPECT_EQ(1000000000, store().getCoins());
+  for (int gift = 0; gift < 3; ++gift) store().earnCoins(1000000000);
+  EXPECT_EQ(1000000000, store().getCoins());
+}
+
 TEST_F(StoreCoinsTest, HostileRecordsDoNoHarm) {
   cloud->objects["coins"] = "[]";
   EXPECT_EQ(125, store().getCoins());

@@ -72,7 +72,11 @@ double SoftCurrency::getDateForNextFreeCoinCollection() {
   const engine::Json stored =
       StoreExtras::instance().getExtraData(UserExtras::FREE_COIN_COLLECTION_DATE);
   const bool isKnown = stored.is_number() && stored != 0;
-  const double last = isKnown ? engine::toNumber(stored) : setFreeCoinCollectionTimeFirstTime();
+  double last = isKnown ? engine::toNumber(stored) : setFreeCoinCollectionTimeFirstTime();
+  if (last > PersistentData::now()) {  // the clock ran ahead then
+    last = PersistentData::now();
+    setLastCollection(last);
+  }
   return last + freeCoinInterval();
 }
 

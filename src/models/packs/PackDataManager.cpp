@@ -30,9 +30,10 @@ std::optional<Json> readPacks(const Files& files, const char* name) {
   const auto text = files.readText(name);
   const auto list = text ? engine::parseJson(*text) : std::nullopt;
   const Json& packs = list ? member(*list, "packs") : NO_PACKS;
-  const bool namesOne = std::any_of(packs.begin(), packs.end(), [](const Json& entry) {
-    return PackData::parse(entry, 0) != nullptr;
-  });
+  const bool namesOne =
+      packs.is_array() && std::any_of(packs.begin(), packs.end(), [](const Json& entry) {
+        return PackData::parse(entry, 0) != nullptr;
+      });
   return namesOne ? std::optional(packs) : std::nullopt;
 }
 

@@ -1,6 +1,7 @@
 #include "persistance/jigsaws/PackProgress_MQ.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/Json.h"
 #include "models/packs/PackData.h"
@@ -17,13 +18,20 @@ using Status = PuzzleCompleteStatus;
 
 constexpr int COUNTED_MODES = 2;
 
-double timestampOf(const Json& record) { return engine::toNumber(member(record, "timestamp")); }
+constexpr char RESET[] = "reset";
+
+/// 0 for what is no time.
+double timeIn(const Json& record, const char* name) {
+  const double time = engine::toNumber(member(record, name));
+  return std::isfinite(time) ? time : 0;
+}
 
 }  // namespace
 
 void PackProgress_MQ::Record::take(const Json& object) {
   if (!object.is_object()) return;
-  if (object.contains("timestamp")) timestamp = timestampOf(object);
+  timestamp = timeIn(object, "timestamp");
+  reset = timeIn(object, RESET);
   if (object.contains("status")) isUnlocked = engine::toWhole(object["status"]) == 1;
   if (object.contains("isNew")) isNew = object["isNew"] == true;
   const Json& table = member(object, "puzzleCompleteStatus");
@@ -32,16 +40,45 @@ void PackProgress_MQ::Record::take(const Json& object) {
   for (const Json& modes : table) {
     std::vector<int>& puzzle = statuses.emplace_back();
     if (!modes.is_array()) continue;
-    for (const Json& status : modes) puzzle.push_back(engine::toWhole(status));
+    for (const Json& status : modes) {
+      puzzle.push_back(std::clamp(engine::toWhole(status), Status::LOCKED, Status::COMPLETED));
+    }
+  }
+}
+
+void PackProgress_MQ::Record::empty() {
+  timestamp = 0;
+  isUnlocked = false;
+  isNew = true;
+  for (auto& modes : statuses) std::fill(modes.begin(), modes.end(), Status::UNLOCKED);
+}
+
+void PackProgress_MQ::Record::join(const Record& other) {
+  if (other.timestamp < reset) return;
+  if (timestamp < other.reset) empty();
+  timestamp = std::max(timestamp, other.timestamp);
+  reset = std::max(reset, other.reset);
+  isUnlocked = isUnlocked || other.isUnlocked;
+  isNew = isNew && other.isNew;
+  statuses.resize(std::max(statuses.size(), other.statuses.size()));
+  for (std::size_t puzzle = 0; puzzle < other.statuses.size(); ++puzzle) {
+    const std::vector<int>& others = other.statuses[puzzle];
+    std::vector<int>& modes = statuses[puzzle];
+    modes.resize(std::max(modes.size(), others.size()), Status::LOCKED);
+    for (std::size_t mode = 0; mode < others.size(); ++mode) {
+      modes[mode] = std::max(modes[mode], others[mode]);
+    }
   }
 }
 
 Json PackProgress_MQ::Record::toObject(const std::string& id) const {
-  return {{"timestamp", timestamp},
-          {"id", id},
-          {"status", isUnlocked ? 1 : 0},
-          {"isNew", isNew},
-          {"puzzleCompleteStatus", statuses}};
+  Json object = {{"timestamp", timestamp},
+                 {"id", id},
+                 {"status", isUnlocked ? 1 : 0},
+                 {"isNew", isNew},
+                 {"puzzleCompleteStatus", statuses}};
+  if (reset != 0) object[RESET] = reset;
+  return object;
 }
 
 PackProgress_MQ::PackProgress_MQ(const std::string& id, int puzzles, int modes, bool isUnlocked)
@@ -53,7 +90,7 @@ PackProgress_MQ::PackProgress_MQ(const std::string& id, int puzzles, int modes, 
 const PackProgress_MQ::Record& PackProgress_MQ::record() const {
   if (const PersistentData* store = source()) {
     const Json& stored = read();
-    if (revision_ != store->revision()) {
+    if (revision_ != store->revision() && stored.is_object()) {
       record_.take(stored);
       revision_ = store->revision();
     }
@@ -67,8 +104,7 @@ std::span<const std::vector<int>> PackProgress_MQ::statuses() const {
 }
 
 void PackProgress_MQ::save(Record changed) {
-  // Newer than what it changes, also when the device's clock was set back.
-  changed.timestamp = std::max(PersistentData::now(), changed.timestamp + 1);
+  changed.timestamp = PersistentData::stampAfter(changed.timestamp);
   saveUnstamped(std::move(changed));
 }
 
@@ -91,13 +127,6 @@ void PackProgress_MQ::setIsNew(bool isNew) {
   if (changed.isNew == isNew) return;
   changed.isNew = isNew;
   saveUnstamped(std::move(changed));
-}
-
-void PackProgress_MQ::setDefaultStatus() {
-  Record changed = record();
-  if (changed.isUnlocked == isUnlockedAtFirst_) return;
-  changed.isUnlocked = isUnlockedAtFirst_;
-  save(std::move(changed));
 }
 
 int PackProgress_MQ::getPuzzlesCompleted() const {
@@ -158,17 +187,23 @@ void PackProgress_MQ::unlockAll() {
   if (isChanged) save(std::move(changed));
 }
 
-void PackProgress_MQ::clearProgress() {
+void PackProgress_MQ::clearProgress() { reset(isUnlocked()); }
+void PackProgress_MQ::clearAll() { reset(isUnlockedAtFirst_); }
+
+void PackProgress_MQ::reset(bool isUnlocked) {
   Record changed = record();
-  bool isChanged = !changed.isNew;
+  bool isChanged = !changed.isNew || changed.isUnlocked != isUnlocked;
   changed.isNew = true;
+  changed.isUnlocked = isUnlocked;
   for (auto& modes : changed.statuses) {
     for (int& status : modes) {
       isChanged = isChanged || status != Status::UNLOCKED;
       status = Status::UNLOCKED;
     }
   }
-  if (isChanged) save(std::move(changed));
+  if (!isChanged) return;
+  changed.timestamp = changed.reset = PersistentData::stampAfter(changed.timestamp);
+  saveUnstamped(std::move(changed));
 }
 
 void PackProgress_MQ::setTotalPuzzlesAndModes(int puzzles, int modes) {
@@ -179,14 +214,21 @@ void PackProgress_MQ::setTotalPuzzlesAndModes(int puzzles, int modes) {
   saveUnstamped(std::move(changed));
 }
 
+PackProgress_MQ::Record PackProgress_MQ::readCopy(const Json& copy) const {
+  Record read = record_;
+  read.take(copy);
+  return read;
+}
+
 bool PackProgress_MQ::isUpToDate(const Json& local, const Json& cloud) const {
-  return timestampOf(local) >= timestampOf(cloud);
+  Record merged = readCopy(local);
+  merged.join(readCopy(cloud));
+  return merged == readCopy(local);
 }
 
 std::optional<Json> PackProgress_MQ::choose(const Json& local, const Json& cloud) const {
-  Record merged = record_;
-  merged.take(timestampOf(cloud) > timestampOf(local) ? cloud : local);
-  merged.isNew = member(local, "isNew") == true && member(cloud, "isNew") == true;
+  Record merged = readCopy(local);
+  merged.join(readCopy(cloud));
   return merged.toObject(id());
 }
 

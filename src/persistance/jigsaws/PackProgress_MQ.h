@@ -11,8 +11,9 @@ namespace tarso {
 /// The jigsaw edition's progress in a pack, with a status for each puzzle and game mode.
 ///
 /// It is at the same time the value of its key in StoreGameProgress: every answer comes from there,
-/// compared with the cloud's copy, and every change is written there at once. Of two copies the one
-/// that was changed last wins whole.
+/// compared with the cloud's copy, and every change is written there at once. When two copies meet,
+/// whatever is further along stays, puzzle by puzzle and mode by mode. Only a reset takes something
+/// away: it leaves its time in the record, and a copy that was last changed before counts as empty.
 class PackProgress_MQ : public PackProgress, public PersistentDataValue {
  public:
   PackProgress_MQ(const std::string& id, int puzzles, int modes, bool isUnlocked);
@@ -41,9 +42,10 @@ class PackProgress_MQ : public PackProgress, public PersistentDataValue {
   /// When the pack has got more or fewer puzzles.
   void setTotalPuzzlesAndModes(int puzzles, int modes);
 
+  /// The pack itself stays unlocked if it is.
   void clearProgress();
-  /// Locked or unlocked as the pack was made.
-  void setDefaultStatus();
+  /// As the pack was made, also locked if it was.
+  void clearAll();
 
   /// Written when neither the device nor the cloud has a record.
   engine::Json getDefaultValue() const override { return record_.toObject(id()); }
@@ -55,18 +57,26 @@ class PackProgress_MQ : public PackProgress, public PersistentDataValue {
 
  private:
   struct Record {
-    double timestamp = 0;  // of the last change, in milliseconds since 1970; 0 for none
+    // Of the last change and the last reset, in milliseconds since 1970; 0 for none.
+    double timestamp = 0;
+    double reset = 0;
     bool isUnlocked = false;
     bool isNew = true;
     std::vector<std::vector<int>> statuses;  // by puzzle, then by mode
 
     void take(const engine::Json& object);
+    void empty();
+    void join(const Record& other);
+    bool operator==(const Record&) const = default;
     engine::Json toObject(const std::string& id) const;
   };
 
+  /// A copy of the device's or the cloud's; what it lacks is as it was last.
+  Record readCopy(const engine::Json& copy) const;
   /// As the store has it now.
   const Record& record() const;
   void save(Record changed);
+  void reset(bool isUnlocked);
   /// For what is no progress: a device that only opened the pack must not beat one that played it.
   void saveUnstamped(Record changed);
   /// Of the puzzles that the pack has now.

@@ -99,10 +99,7 @@ bool StoreGameProgress::hasCompletedPuzzle(const std::string& packId, int puzzle
 
 void StoreGameProgress::clearPackProgress() {
   const Changes writtenTogether(*this);
-  for (const auto& record : listedRecords()) {
-    record->setDefaultStatus();
-    record->clearProgress();
-  }
+  for (const auto& record : listedRecords()) record->clearAll();
 }
 
 void StoreGameProgress::resetPackProgressKeepUnlocked() {

@@ -7,7 +7,8 @@
 namespace tarso {
 
 /// The jigsaw edition's progress in all packs, a key for each. Changes are written when they are
-/// made, so there is nothing to load or save. A pack's record is made when it is first asked for.
+/// made, so there is nothing to load, and save() only tells whether the device has stored them. A
+/// pack's record is made when it is first asked for.
 class StoreGameProgress : public PersistentData, public IGameProgress {
  public:
   static StoreGameProgress& instance();
@@ -26,7 +27,7 @@ class StoreGameProgress : public PersistentData, public IGameProgress {
   void unlockFreeAndGoldenPacks() override {}  ///< they are made unlocked
 
   bool load() override { return true; }
-  bool save(bool, bool) override { return true; }
+  bool save(bool, bool) override { return flush(); }
 
   std::string getPackProgressToString() override;
   engine::Json toObject() const override { return PersistentData::toObject(); }

@@ -89,16 +89,24 @@ void moveStore(const std::string& name, const std::string& formerApplication,
 void BugFix::sharedObjectFix() { moveStoresFrom("trelva_droid"); }
 
 void BugFix::moveStoresFrom(const std::string& formerApplication) {
-  moveStore("userData11", formerApplication, {{"main", mergeEarlierUserRecord}});
-  moveStore("PacksData1", formerApplication, {{"main", mergeProgress}});
-  moveStore("coins", formerApplication, {{"coins", mergeCoins}});
-  moveStore("ugc", formerApplication,
-            {{"bonus_play_credits", larger("bonusPlayCredits")},
-             {"num_played_shuffles", larger("numPlayedShuffles")},
-             {"ugc_recent_shuffles", allOf("recentShuffles", "completeStatus")},
-             {"ugc_recently_rated", allOf("recentlyRated", "timestamp")},
-             {"ugc_recently_reported", allOf("recentlyReported", "timestamp")},
-             {"ugc_recently_created", allOf("recentlyCreated", "timestamp")}});
+  const std::pair<const char*, std::vector<Key>> stores[] = {
+      {"userData11", {{"main", mergeEarlierUserRecord}}},
+      {"PacksData1", {{"main", mergeProgress}}},
+      {"coins", {{"coins", mergeCoins}}},
+      {"ugc",
+       {{"bonus_play_credits", larger("bonusPlayCredits")},
+        {"num_played_shuffles", larger("numPlayedShuffles")},
+        {"ugc_recent_shuffles", allOf("recentShuffles", "completeStatus")},
+        {"ugc_recently_rated", allOf("recentlyRated", "timestamp")},
+        {"ugc_recently_reported", allOf("recentlyReported", "timestamp")},
+        {"ugc_recently_created", allOf("recentlyCreated", "timestamp")}}}};
+  for (const auto& [name, keys] : stores) {
+    try {
+      moveStore(name, formerApplication, keys);
+    } catch (const std::exception&) {
+      // A record is damaged. It is tried again at the next start, when that was set aside.
+    }
+  }
 }
 
 }  // namespace tarso

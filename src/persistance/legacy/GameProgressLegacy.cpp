@@ -33,10 +33,22 @@ void GameProgressLegacy::onPackListUpdated(const std::string& packId) {
   if (hasLoaded_) take(store_.read().value_or(nullptr));
 }
 
-std::shared_ptr<PackProgressLegacy> GameProgressLegacy::find(const std::string& packId) const {
-  const auto found = std::find_if(held_.begin(), held_.end(),
+const GameProgressLegacy::Records& GameProgressLegacy::held() {
+  if (isOwed_) {
+    try {
+      load();
+    } catch (const std::exception&) {
+      // What is damaged was set aside.
+    }
+  }
+  return held_;
+}
+
+std::shared_ptr<PackProgressLegacy> GameProgressLegacy::find(const std::string& packId) {
+  const Records& all = held();
+  const auto found = std::find_if(all.begin(), all.end(),
                                   [&](const auto& progress) { return progress->id() == packId; });
-  return found == held_.end() ? nullptr : *found;
+  return found == all.end() ? nullptr : *found;
 }
 
 std::shared_ptr<PackProgressLegacy> GameProgressLegacy::add(const std::shared_ptr<PackData>& pack) {
@@ -45,8 +57,9 @@ std::shared_ptr<PackProgressLegacy> GameProgressLegacy::add(const std::shared_pt
 }
 
 int GameProgressLegacy::getNumUnlockedPacks() {
+  const Records& all = held();
   return static_cast<int>(std::count_if(
-      held_.begin(), held_.end(), [](const auto& progress) { return progress->isUnlocked(); }));
+      all.begin(), all.end(), [](const auto& progress) { return progress->isUnlocked(); }));
 }
 
 std::vector<std::string> GameProgressLegacy::getUnlockedPackIds() {
@@ -109,6 +122,8 @@ void GameProgressLegacy::replaceStored() {
 }
 
 bool GameProgressLegacy::load() {
+  isOwed_ = !store_.isReadable();
+  if (isOwed_) return false;
   hasLoaded_ = true;
   const auto damaged = store_.setDamagedAside();
   std::optional<Json> merged;
@@ -159,6 +174,7 @@ std::string GameProgressLegacy::getPackProgressToString() {
 }
 
 bool GameProgressLegacy::save(bool alsoUpdateSyncAdapter, bool alsoSaveNumUnlockedUserData) {
+  if (!store_.isReadable()) return false;
   if (!hasLoaded_) take(store_.read().value_or(nullptr));
   hasLoaded_ = true;
   CloudDataStore& cloud = CloudDataStore::instance();

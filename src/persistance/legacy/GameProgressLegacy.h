@@ -42,7 +42,11 @@ class GameProgressLegacy : public engine::Object, public IGameProgress {
   void init() override;
 
  private:
-  std::shared_ptr<PackProgressLegacy> find(const std::string& packId) const;
+  using Records = std::vector<std::shared_ptr<PackProgressLegacy>>;
+
+  /// With those that could not be read before.
+  const Records& held();
+  std::shared_ptr<PackProgressLegacy> find(const std::string& packId);
   std::shared_ptr<PackProgressLegacy> add(const std::shared_ptr<PackData>& pack);
   void onPackListUpdated(const std::string& packId);
 
@@ -52,9 +56,10 @@ class GameProgressLegacy : public engine::Object, public IGameProgress {
   void replaceStored();
   engine::Json serialiseHeld() const;
 
-  std::vector<std::shared_ptr<PackProgressLegacy>> held_;
+  Records held_;
   LegacyStore store_;
   bool hasLoaded_ = false;
+  bool isOwed_ = false;  // the device's record couldn't be read when it was to be loaded
   bool hasToldOfCloud_ = false;
 };
 

@@ -1,7 +1,5 @@
 #include "persistance/legacy/LegacyStore.h"
 
-#include <utility>
-
 #include "engine/base/Json.h"
 
 namespace tarso {
@@ -11,7 +9,6 @@ using engine::Json;
 namespace {
 
 constexpr char MAIN[] = "main";
-constexpr char DAMAGED[] = "damaged";
 
 }  // namespace
 
@@ -28,11 +25,13 @@ bool LegacyStore::write(const std::string& json) {
 }
 
 std::optional<std::string> LegacyStore::setDamagedAside() {
-  if (std::exchange(hasLostFile_, false)) return "";
+  if (!hasToldOfFile_ && store_->wasDamaged()) {
+    hasToldOfFile_ = true;
+    return "";
+  }
   const Json text = store_->get(MAIN);
   if (!engine::isTruthy(text) || read()) return {};
-  store_->set(DAMAGED, text);
-  store_->remove(MAIN);
+  store_->setAside(MAIN);
   store_->flush();
   return engine::toText(text);
 }

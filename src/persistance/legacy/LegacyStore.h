@@ -12,8 +12,10 @@ namespace tarso {
 /// A whole record of the word editions, kept on this device as one JSON text.
 class LegacyStore {
  public:
-  explicit LegacyStore(const std::string& name)
-      : store_(engine::KeyValueStore::open(name)), hasLostFile_(store_->wasDamaged()) {}
+  explicit LegacyStore(const std::string& name) : store_(engine::KeyValueStore::open(name)) {}
+
+  /// False while it is unknown what the device has stored; nothing can be written then.
+  bool isReadable() const { return store_->isReadable(); }
 
   /// Nothing when there is none.
   std::optional<engine::Json> read() const;
@@ -27,7 +29,7 @@ class LegacyStore {
 
  private:
   std::shared_ptr<engine::KeyValueStore> store_;
-  bool hasLostFile_;
+  bool hasToldOfFile_ = false;
 };
 
 }  // namespace tarso

@@ -63,6 +63,8 @@ void UserDataLegacy::clearUserData() {
 }
 
 bool UserDataLegacy::loadUserData() {
+  isOwed_ = !store_.isReadable();
+  if (isOwed_) return false;
   // The first load of a run comes before a dialog can be shown, so the next one tells again.
   const bool isDamaged = store_.setDamagedAside().has_value();
   const bool mustTell = isDamaged || hasDamageToTell_;
@@ -121,7 +123,18 @@ bool UserDataLegacy::loadFromICloud() {
   return foundCopy;
 }
 
+bool UserDataLegacy::catchUp() {
+  if (!isOwed_) return true;
+  try {
+    loadUserData();
+  } catch (const std::exception&) {
+    hasDamageToTell_ = true;
+  }
+  return !isOwed_;
+}
+
 bool UserDataLegacy::saveUserData(bool alsoUpdateICloud) {
+  if (!catchUp()) return false;
   std::string text = engine::writeJson(toRecord());
   const bool isStored = store_.write(text);
   CloudDataStore& cloud = CloudDataStore::instance();
@@ -163,9 +176,13 @@ void UserDataLegacy::addDailyPuzzle(const std::string& id) {
   if (std::find(held.begin(), held.end(), id) == held.end()) held.push_back(id);
 }
 
-Json UserDataLegacy::getExtraData(const std::string& key) { return member(extras_, key); }
+Json UserDataLegacy::getExtraData(const std::string& key) {
+  catchUp();
+  return member(extras_, key);
+}
 
 void UserDataLegacy::setExtraData(const std::string& key, const Json& value) {
+  catchUp();
   extras_[key] = value;
 }
 

@@ -48,6 +48,8 @@ class UserDataLegacy : public engine::Object, public IUserData, public IUserExtr
   void take(const engine::Json& record);
   engine::Json toRecord();
   bool mergeCloudCopy();
+  /// Loads what could not be read before; false while it still can't be.
+  bool catchUp();
   void addDailyPuzzle(const std::string& id);
 
   int coins_ = 0;
@@ -59,6 +61,7 @@ class UserDataLegacy : public engine::Object, public IUserData, public IUserExtr
   LegacyStore store_;
   bool hasMetCloudCopy_ = false;
   bool hasLoaded_ = false;
+  bool isOwed_ = false;  // the device's record couldn't be read when it was to be loaded
   bool hasDamageToTell_ = false;
 };
 

@@ -47,6 +47,11 @@ void PersistentData::init() {
 
 double PersistentData::now() { return std::floor(engine::Time::instance().wallMilliseconds()); }
 
+double PersistentData::stampAfter(double replaced) {
+  const double present = now();
+  return std::isfinite(replaced) && replaced >= present ? replaced + 1 : present;
+}
+
 int PersistentData::toCount(const Json& value) {
   constexpr double LIMIT = 1e9;
   const double number = engine::toNumber(value);
@@ -74,10 +79,12 @@ PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
   if (text.is_string()) {
     entry->local = parseCopy(text.get_ref<const std::string&>(), getDataValue(key));
   }
+  if (entry->local.is_null() && !text.is_null() && text != "null") local_->setAside(key);
   return *entry;
 }
 
 const Json& PersistentData::getValue(const std::string& key) {
+  if (!local_->isReadable()) return NOTHING;
   Entry& entry = entryOf(key);
   const double time = engine::Time::instance().processMilliseconds();
   const bool isCached = entry.checked >= 0 && time - entry.checked > CACHE_VALID_TIME;
@@ -111,6 +118,9 @@ void PersistentData::merge(const std::string& key, const Json& cloud) {
 
 void PersistentData::setValue(const std::string& key, const Json& value) {
   const std::string text = engine::writeJson(value);
+  const Changes changes(*this);
+  if (local_->isReadable()) entryOf(key);  // what is damaged is set aside before it is replaced
+  if (!local_->set(key, text)) return;
   Entry& entry = entryOf(key);
   entry.local = Json(value);  // `value` may be a part of what is replaced
   entry.checked = engine::Time::instance().processMilliseconds();
@@ -118,14 +128,13 @@ void PersistentData::setValue(const std::string& key, const Json& value) {
   entry.cloud = text;
   ++revision_;
 
-  const Changes changes(*this);
-  local_->set(key, text);
   CloudDataStore& cloud = CloudDataStore::instance();
   const std::string* copy = cloud.getObject(key);
   if (!copy || *copy != text) cloud.setObject(key, text);
 }
 
 void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
+  if (!local_->isReadable()) return;
   const Changes writtenTogether(*this);
   for (const auto& [key, text] : changes) {
     if (!getDataValue(key) || !text.is_string()) continue;
@@ -145,6 +154,8 @@ void PersistentData::clearAll() {
   const Changes writtenTogether(*this);
   for (const std::string& key : keys_) getDataValue(key)->clear();
 }
+
+bool PersistentData::flush() { return local_->flush(); }
 
 const Json& PersistentData::toObject() const { return local_->values(); }
 
@@ -178,6 +189,8 @@ bool PersistentData::getBoolean(const std::string& key, const char* nestedKey) {
 void PersistentData::setNested(const std::string& key, const char* nestedKey, const Json& value,
                                double timestamp) {
   Json object = getValueOrDefault(key);
+  const double replaced = engine::toNumber(member(member(object, nestedKey), "timestamp"));
+  if (replaced >= timestamp) timestamp = replaced + 1;
   object[nestedKey] = {{"value", value}, {"timestamp", timestamp}};
   setValue(key, object);
 }

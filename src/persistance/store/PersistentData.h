@@ -27,12 +27,16 @@ class PersistentDataValue;
 /// nothing.
 class PersistentData : public engine::Object {
  public:
-  /// Valid until the store is used again. A key that nobody read or wrote for five seconds is no
-  /// longer compared, until it is written or the cloud save sends it.
+  /// Valid until the store is used again; null while it can't be read. A key that nobody read or
+  /// wrote for five seconds is no longer compared, until it is written or the cloud save sends it.
   const engine::Json& getValue(const std::string& key);
 
-  /// On the device, at once, and into the cloud save.
+  /// On the device, at once, and into the cloud save; nowhere while the store can't be read, when
+  /// its values are unknown.
   void setValue(const std::string& key, const engine::Json& value);
+
+  /// False when a change has not reached the device's file; writing it is tried again.
+  bool flush();
 
   /// Grows whenever a value of this store changes.
   unsigned revision() const { return revision_; }
@@ -58,6 +62,9 @@ class PersistentData : public engine::Object {
 
   /// Whole milliseconds since 1970, as stores stamp their values.
   static double now();
+  /// For what replaces a value of that time. It is newer, whatever the device's clock says: one
+  /// that ran ahead for a while must not make all later changes lose.
+  static double stampAfter(double replaced);
 
   /// A stored number of things: whole, and never so large that adding to it could go wrong.
   static int toCount(const engine::Json& value);

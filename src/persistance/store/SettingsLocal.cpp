@@ -14,10 +14,10 @@ constexpr char MUSIC[] = "settingslocal_music_local";
 
 SettingsLocal& SettingsLocal::instance() { return engine::service<SettingsLocal>(); }
 
-SettingsLocal::SettingsLocal() : store_(engine::KeyValueStore::open("settingslocal")) {
-  for (const char* key : {SOUND, MUSIC}) {
-    if (!store_->contains(key)) store_->set(key, 1);
-  }
+SettingsLocal::SettingsLocal() : store_(engine::KeyValueStore::open("settingslocal")) {}
+
+bool SettingsLocal::isOn(const char* key) const {
+  return !store_->contains(key) || store_->get(key) == 1;
 }
 
 void SettingsLocal::set(const char* key, bool on) {
@@ -25,9 +25,9 @@ void SettingsLocal::set(const char* key, bool on) {
   store_->flush();
 }
 
-bool SettingsLocal::soundEnabled() const { return store_->get(SOUND) == 1; }
+bool SettingsLocal::soundEnabled() const { return isOn(SOUND); }
 void SettingsLocal::setSoundEnabled(bool on) { set(SOUND, on); }
-bool SettingsLocal::musicEnabled() const { return store_->get(MUSIC) == 1; }
+bool SettingsLocal::musicEnabled() const { return isOn(MUSIC); }
 void SettingsLocal::setMusicEnabled(bool on) { set(MUSIC, on); }
 
 }  // namespace tarso

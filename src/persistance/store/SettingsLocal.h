@@ -23,6 +23,7 @@ class SettingsLocal : public engine::Object {
   SettingsLocal();
 
  private:
+  bool isOn(const char* key) const;
   void set(const char* key, bool on);
 
   const std::shared_ptr<engine::KeyValueStore> store_;

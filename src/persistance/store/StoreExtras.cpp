@@ -31,7 +31,9 @@ Json StoreExtras::getExtraData(const std::string& name) {
 }
 
 void StoreExtras::setExtraData(const std::string& name, const Json& value) {
-  setValue(keyOf(name), {{"timestamp", now()}, {"value", value}});
+  const std::string key = keyOf(name);
+  const double replaced = engine::toNumber(engine::member(getValue(key), "timestamp"));
+  setValue(key, {{"timestamp", stampAfter(replaced)}, {"value", value}});
 }
 
 void StoreExtras::incrementExtraDataValue(const std::string& name, int step) {

@@ -60,6 +60,17 @@ TEST_F(FilesTest, MovesCopiesAndRemoves) {
   EXPECT_TRUE(files.list("").empty());
 }
 
+TEST_F(FilesTest, OnlyWhatAKilledProgramLeftHalfWrittenIsCleanedUp) {
+  for (const char* name : {"a/.~b.json.x1Y2z3", ".~b.XXXXXX"}) files.write(name, "x");
+  for (const char* name : {"a/.kept.b.json", "a/.~lock.b.odt#", "a/b.x1Y2z3"})
+    files.write(name, "x");
+  files.removeUnfinished();
+  EXPECT_FALSE(files.exists("a/.~b.json.x1Y2z3") || files.exists(".~b.XXXXXX"));
+  for (const char* name : {"a/.kept.b.json", "a/.~lock.b.odt#", "a/b.x1Y2z3"}) {
+    EXPECT_TRUE(files.exists(name)) << name;
+  }
+}
+
 TEST_F(FilesTest, ListsInAStableOrderWithoutUnfinishedFiles) {
   for (const char* name : {"b.jpg", "a.jpg", "c/d", "10", "9", ".~b.jpg.123456"}) {
     files.write(name, "");

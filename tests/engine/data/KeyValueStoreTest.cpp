@@ -2,8 +2,11 @@
 #include <sys/wait.h>
 
 #include "engine/base/Json.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/KeyValueStore.h"
+#include "tests/DiskSteps.h"
 #include "tests/engine/data/TemporaryFiles.h"
+#include "tests/engine/data/UnreadableFolder.h"
 
 namespace engine {
 namespace {
@@ -70,6 +73,42 @@ TEST_F(KeyValueStoreTest, KeepsDamagedFilesAside) {
   }
   EXPECT_EQ(Files::stored().readText(file + ".damaged"), "{\"coins\":12");
   EXPECT_EQ(Files::stored().readText(file + ".damaged2"), "[1]");
+}
+
+/// The file has its new name already, but not its content.
+TEST_F(KeyValueStoreTest, APowerCutTakesItBackToWhatTheDiskHad) {
+  for (int coins = 1; coins <= 4; ++coins) {
+    DiskSteps::refuseLinks(coins == 3);
+    const auto store = KeyValueStore::open("coins");
+    EXPECT_EQ(store->get("coins"), coins == 1 ? Json() : Json(coins - 1));
+    store->set("coins", coins);
+    store->flush();
+    DiskSync::finish();
+    store->set("coins", 100);
+    store->flush();
+    Services::dropAll();
+    const std::size_t size = Files::stored().readText(file)->size();
+    Files::stored().write(file, std::string(size, '\0'));
+  }
+  DiskSteps::refuseLinks(false);
+}
+
+/// As while too many are open.
+TEST_F(KeyValueStoreTest, AFileThatCannotBeReadForAMomentIsNotWrittenOver) {
+  KeyValueStore::open("coins")->set("coins", 325);
+  Services::dropAll();
+  std::shared_ptr<KeyValueStore> store;
+  {
+    const UnreadableFolder now(Files::stored().path("stores"));
+    store = KeyValueStore::open("coins");
+    EXPECT_TRUE(store->get("coins").is_null());
+    store->set("coins", 125);
+  }
+  EXPECT_FALSE(store->flush()) << "a change was refused since the last one";
+  EXPECT_EQ(store->get("coins"), 325);
+  store->set("coins", 326);
+  EXPECT_TRUE(store->flush());
+  EXPECT_EQ(KeyValueStore::readFile(file), Json({{"coins", 326}}));
 }
 
 TEST_F(KeyValueStoreTest, AProcessKilledWhileSavingLeavesACompleteFile) {

@@ -66,6 +66,16 @@ TEST_F(SoftCurrencyTest, FreeCoinsComeFiveSecondsAfterTheFirstStartThenDaily) {
   Debug::FREE_COIN_TEST_TIMING = false;
 }
 
+TEST_F(SoftCurrencyTest, FreeCoinsAreNotLockedByAClockThatRanAhead) {
+  constexpr double TEN_YEARS = 3.2e11;
+  engine::Time::instance().advance(TEN_YEARS);
+  SoftCurrency::instance().collectFreeCoins(30);
+  engine::Time::instance().advance(-TEN_YEARS);
+  EXPECT_EQ(NOW + 85505000, SoftCurrency::instance().getDateForNextFreeCoinCollection());
+  engine::Time::instance().advance(1000);
+  EXPECT_EQ(NOW + 85505000, SoftCurrency::instance().getDateForNextFreeCoinCollection());
+}
+
 TEST_F(SoftCurrencyTest, EachEditionEarnsItsOwn) {
   SoftCurrency::instance().applyBonusCurrencyReward();
   EXPECT_EQ(150, StoreCoins::instance().getCoins());

@@ -52,8 +52,8 @@ TEST_F(PackDataManagerTest, TheDownloadedListCountsUntilANewerOneIsDelivered) {
 
 TEST_F(PackDataManagerTest, ADamagedListIsDeletedAndTheDeliveredOneUsed) {
   deliverList(5);
-  for (const std::string text :
-       {"", "{", "null", "[]", "{\"packs\":7}", "{\"packs\":[{}]}", "\xFF\xFE"}) {
+  for (const std::string text : {"", "{", "null", "[]", "{\"packs\":7}", "{\"packs\":[{}]}",
+                                 "{\"packs\":{\"a\":{\"id\":\"stored\"}}}", "\xFF\xFE"}) {
     Files::stored().write("packList.json", text);
     EXPECT_EQ("packaged ", idsAfterRestart()) << text;
     EXPECT_FALSE(hasStoredList());

@@ -54,36 +54,56 @@ TEST_F(StoreGameProgressTest, EveryModeCountsAndEveryChangeIsKept) {
   EXPECT_FALSE(store().hasCompletedPuzzle(LEVEL_PACK, 1));
 }
 
-TEST_F(StoreGameProgressTest, TheRecordThatWasChangedLastWinsWhole) {
-  record().completePuzzle(0, 0);
-  Json other = cloud->get(KEY);
+/// Its pack was unlocked before the cloud save had been loaded.
+TEST_F(StoreGameProgressTest, ANewPhoneWipesNoPackThatNobodyOpenedOnIt) {
+  for (int i = 0; i < 3; ++i) record().completePuzzle(i, 0);
+  const std::string played = cloud->objects[KEY];
+  engine::Services::dropAll();
+  engine::Files::stored().removeFolder("stores");
+  cloud->objects.clear();
+  start();
   wait();
-  record().completePuzzle(1, 0);
-  cloud->objects[KEY] = engine::writeJson(other);
-  EXPECT_EQ(2, record().getPuzzlesCompleted());
-
-  other["timestamp"] = NOW + 9;
-  other["isNew"] = false;
-  other["status"] = 1;
-  cloud->objects[KEY] = engine::writeJson(other);
-  EXPECT_EQ(1, record().getPuzzlesCompleted());
-  EXPECT_FALSE(record().isNew());
+  store().unlockPack(pack(LEVEL_PACK));
+  cloud->objects[KEY] = played;
+  EXPECT_EQ(3, record().getPuzzlesCompleted());
   EXPECT_TRUE(record().isUnlocked());
 }
 
-TEST_F(StoreGameProgressTest, OnlyProgressBeatsTheProgressOfAnotherDevice) {
+TEST_F(StoreGameProgressTest, AResetReachesDevicesThatPlayedBefore) {
+  record().completePuzzle(0, 0);
+  const std::string played = cloud->objects[KEY];
+  wait();
+  store().clearPackProgress();
+  record().completePuzzle(1, 0);
+  cloud->objects[KEY] = played;
+  EXPECT_EQ(1, record().getPuzzlesCompleted());
+  EXPECT_FALSE(record().isPuzzleComplete(0, 0));
+}
+
+TEST_F(StoreGameProgressTest, OnlyProgressCountsAsAChangeSinceAReset) {
   record().completePuzzle(0, 0);
   Json other = cloud->get(KEY);
-  other["timestamp"] = NOW + 1;
-  other["puzzleCompleteStatus"][1][0] = 2;
+  other["timestamp"] = other["reset"] = NOW + 1;
+  other["puzzleCompleteStatus"][0][0] = 1;
   cloud->objects.erase(KEY);  // not loaded yet
   engine::Time::instance().advance(9);
   record().setIsNew(false);
   PackDataManager::instance().updatePackTotalPuzzles(LEVEL_PACK, 4);
   EXPECT_EQ(4, record().getPuzzlesTotal());
   cloud->objects[KEY] = engine::writeJson(other);
-  EXPECT_EQ(2, record().getPuzzlesCompleted());
-  EXPECT_FALSE(record().isNew());
+  EXPECT_EQ(0, record().getPuzzlesCompleted());
+}
+
+TEST_F(StoreGameProgressTest, SaysWhetherTheDeviceHasStoredIt) {
+  EXPECT_TRUE(store().save(true, false));
+  engine::Files::stored().removeFolder("stores");
+  engine::Files::stored().write("stores", "no room for a folder");
+  record().completePuzzle(0, 0);
+  EXPECT_FALSE(store().save(true, false));
+  engine::Files::stored().remove("stores");
+  EXPECT_TRUE(store().save(true, false));
+  start();
+  EXPECT_EQ(1, record().getPuzzlesCompleted());
 }
 
 TEST_F(StoreGameProgressTest, AClockThatIsSetBackTakesNoPuzzleBack) {

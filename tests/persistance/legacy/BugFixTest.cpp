@@ -1,3 +1,4 @@
+#include "engine/base/Error.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/legacy/BugFix.h"
 #include "persistance/legacy/GameProgressLegacy.h"
@@ -68,6 +69,28 @@ TEST_F(BugFixTest, ANewStoreTakesTheEarlierOneWhole) {
   start();
   EXPECT_EQ(425, StoreCoins::instance().getCoins());
   EXPECT_TRUE(StoreUGC::instance().hasCompletedTop5Puzzle("T"));
+}
+
+TEST_F(BugFixTest, ARecordThatCannotBeMovedKeepsNoOtherBack) {
+  start();
+  play(0, 300, "A");
+  startNewBuild();
+  start();
+  play(1, 0, "B");
+  restart();
+  const std::string file = KeyValueStore::fileName("userData11", "application");
+  Files::stored().write(file, R"({"main":"[7]"})");
+  BugFix::sharedObjectFix();
+  for (int load = 0; load < 2; ++load) {
+    EXPECT_THROW(start(), engine::Error) << "the damaged record is set aside and told of";
+  }
+  start();
+  EXPECT_TRUE(isSolved(0) && isSolved(1));
+  EXPECT_EQ(425, StoreCoins::instance().getCoins());
+  restart();
+  BugFix::sharedObjectFix();
+  start();
+  EXPECT_EQ(1, UserDataLegacy::instance().getNumCompletedDailyPuzzles());
 }
 
 TEST_F(BugFixTest, AStoreThatCannotBeReadStaysForTheNextStart) {

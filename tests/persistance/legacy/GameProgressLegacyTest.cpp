@@ -89,7 +89,7 @@ TEST_F(GameProgressLegacyTest, ADamagedRecordGivesWayToTheClouds) {
   engine::Files::stored().write(store(), R"({"main":"{\"packs\":[{"})");
   EXPECT_THROW(start(), engine::Error);
   EXPECT_TRUE(isSolved(STARTER, 0));
-  EXPECT_EQ("{\"packs\":[{", engine::KeyValueStore::readFile(store())->at("damaged"));
+  EXPECT_EQ("{\"packs\":[{", engine::KeyValueStore::readFile(store())->at("main.damaged"));
   EXPECT_TRUE(start());
 }
 

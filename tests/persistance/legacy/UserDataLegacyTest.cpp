@@ -85,7 +85,7 @@ TEST_F(UserDataLegacyTest, ADamagedRecordIsToldOnceThereCanBeADialog) {
   EXPECT_EQ(1, user().getNumCompletedDailyPuzzles());
   EXPECT_EQ(Json({"a"}), cloud->userData["completedDailyPuzzles"]);
   EXPECT_NO_THROW(user().loadUserData());
-  EXPECT_EQ("{damaged", engine::KeyValueStore::readFile(store())->at("damaged"));
+  EXPECT_EQ("{damaged", engine::KeyValueStore::readFile(store())->at("main.damaged"));
 }
 
 TEST_F(UserDataLegacyTest, RemembersFiftyDailyPuzzles) {

@@ -13,6 +13,8 @@ class Pets : public PersistentData {
  public:
   Pets() : PersistentData("pets") {}
 
+  using PersistentData::addDataValue;
+
   void init() override {
     PersistentData::init();
     addDataValue("cats", std::make_shared<TimestampValue>(0));
@@ -83,6 +85,19 @@ TEST_F(PersistentDataTest, ADamagedTextOnTheDeviceIsReplacedByTheClouds) {
   inCloud("cats", at(3, 3));
   EXPECT_EQ(at(3, 3), pets->getValue("cats"));
   EXPECT_EQ(at(0, 0), pets->getValue("dogs"));
+  EXPECT_EQ("{damaged", pets->toObject()["cats.damaged"]) << "for who knows how to mend it";
+}
+
+TEST_F(PersistentDataTest, AClockThatRanAheadDoesNotMakeLaterChangesLose) {
+  const auto cats = std::make_shared<TimestampValue>(0);
+  pets->addDataValue("more cats", cats);
+  wait(1e12);
+  cats->setValue(1);
+  const std::string older = cloud->objects["more cats"];
+  wait(-1e12);
+  cats->setValue(2);
+  cloud->objects["more cats"] = older;  // the change didn't reach it
+  EXPECT_EQ(2, cats->getValue());
 }
 
 TEST_F(PersistentDataTest, AValueReachesACloudSaveThatWasOutOfReachWithTheNextChange) {

@@ -12,14 +12,14 @@ using engine::Json;
 using engine::member;
 
 void Balance::add(int added, bool recordInHistory) {
-  amount += added;
+  amount = PersistentData::toCount(double(amount) + added);
   timestamp = PersistentData::now();
   ++addCount_;
   if (recordInHistory) history_.push_back({added, timestamp});
 }
 
 void Balance::sub(int subtracted, bool recordInHistory) {
-  amount -= subtracted;
+  amount = PersistentData::toCount(double(amount) - subtracted);
   timestamp = PersistentData::now();
   ++subCount_;
   if (recordInHistory) history_.push_back({-subtracted, timestamp});

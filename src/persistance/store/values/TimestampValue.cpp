@@ -22,7 +22,7 @@ Json TimestampValue::getValue() const {
 }
 
 void TimestampValue::setValue(const Json& value) {
-  write({{"timestamp", PersistentData::now()}, {"value", value}});
+  write({{"timestamp", PersistentData::stampAfter(timestampOf(read()))}, {"value", value}});
 }
 
 void TimestampValue::clear() {
