@@ -69,7 +69,7 @@ void Bootstrap::listenToTheSystem() {
 }
 
 void Bootstrap::showPreloaderAndLoadApp() {
-  Application::instance().overlay().addChild(preloader_);
+  Application::instance().overlay().addChildAt(preloader_, 0);  // below a console that shows
   stageIsReady_ = true;
   startGpu();
   continueLoadingApp();
@@ -109,7 +109,7 @@ void Bootstrap::onGpuResize() {
   if (inSuspend) return;  // made up for when the game comes back
   updateDimentions();
   updateGpuViewPort();
-  resizeSignal.dispatch();
+  resizeSignal.dispatchGuarded();
 }
 
 void Bootstrap::onOrientationChange(const std::string& orientation) {
@@ -136,7 +136,7 @@ void Bootstrap::onDeactivate() {
   Music::instance().pauseAllSounds();
   inSuspend = true;
   Application::instance().stopStage();
-  stageDeactivated.dispatch();
+  stageDeactivated.dispatchGuarded();
   wasInBackground_ = true;
 }
 
@@ -146,7 +146,7 @@ void Bootstrap::onActivate() {
   inSuspend = false;
   startGpu();
   if (queue_) queue_->commandQueueResume();
-  stageActivated.dispatch();
+  stageActivated.dispatchGuarded();
   if (std::exchange(wasInBackground_, false)) engine::Device::instance().mendBlackScreen();
 }
 

@@ -20,7 +20,7 @@ Console& Console::instance() { return engine::service<Console>(); }
 void Console::debug(const std::string& text) {
   append(text + "\n");
   if (++messages_ > MAX_MESSAGES) {
-    text_.erase(0, text_.find('\r') + 1);
+    eraseOldestLine();
     --messages_;
   }
   show();
@@ -34,7 +34,12 @@ void Console::report(const std::string& text) {
 void Console::append(std::string text) {
   std::replace(text.begin(), text.end(), '\n', '\r');
   text_ += text;
+  for (auto lines = std::count(text_.begin(), text_.end(), '\r'); lines > MAX_LINES; --lines) {
+    eraseOldestLine();
+  }
 }
+
+void Console::eraseOldestLine() { text_.erase(0, text_.find('\r') + 1); }
 
 void Console::clearDebugMessage() {
   if (view_) view_->setVisible(false);
@@ -52,8 +57,8 @@ void Console::show() {
     paper_ = view_->addChild(engine::make<engine::Quad>(WIDTH, 1));
     field_ = view_->addChild(engine::make<engine::TextField>(WIDTH, 1, "", format));
     field_->setSizing(engine::TextField::Sizing::Height);
-    engine::Application::instance().overlay().addChild(view_);
   }
+  engine::Application::instance().overlay().addChild(view_);  // on top
   field_->setText(text_);
   paper_->setHeight(field_->height());
   view_->setVisible(true);

@@ -17,10 +17,12 @@ namespace tarso {
 /// picture of it.
 class Console : public engine::Object {
  public:
+  static constexpr int MAX_LINES = 100;  ///< more than a screen holds
+
   static Console& instance();
 
-  /// Adds a message and shows the console. Beyond forty messages the oldest line goes with each new
-  /// one.
+  /// Adds a message and shows the console over whatever else there is. Beyond forty messages the
+  /// oldest line goes with each new one, and so do lines beyond MAX_LINES.
   void debug(const std::string& text);
   /// The same for a report, which doesn't count as a message.
   void report(const std::string& text);
@@ -32,6 +34,7 @@ class Console : public engine::Object {
 
  private:
   void append(std::string text);
+  void eraseOldestLine();
   void show();
 
   std::string text_;

@@ -1,10 +1,12 @@
 #include "debug/ErrorPolicy.h"
 
 #include <iostream>
+#include <set>
 
 #include "debug/Console.h"
 #include "debug/Diagnostics.h"
 #include "engine/app/Application.h"
+#include "engine/base/Services.h"
 #include "engine/data/Timers.h"
 #include "external/Tracking.h"
 #include "persistance/store/StoreAnalytics.h"
@@ -32,9 +34,20 @@ std::string describe(const UncaughtError& error) {
   return std::to_string(error.number) + "\n\n" + error.message + "\n\n" + error.context;
 }
 
+struct KnownErrors : engine::Object {
+  static constexpr std::size_t MOST = 100;
+  std::set<std::string> descriptions;
+
+  bool add(const UncaughtError& error) {
+    if (descriptions.size() == MOST) descriptions.clear();
+    return descriptions.insert(describe(error)).second;
+  }
+};
+
 }  // namespace
 
 void ErrorPolicy::handle(const UncaughtError& error) {
+  if (!engine::service<KnownErrors>().add(error)) return;
   std::cerr << "uncaught error " << error.number << ": " << error.message << " " << error.context
             << std::endl;
   // One player in four sees no reports, so that we learn whether they scare people away.

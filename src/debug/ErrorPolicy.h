@@ -7,7 +7,7 @@ namespace tarso {
 /// What happens to errors that nobody caught. The game goes on, except after the one that leaves it
 /// without its pictures.
 struct ErrorPolicy {
-  /// The receiver of uncaught errors.
+  /// The receiver of uncaught errors. One that comes again, mostly in every frame, is ignored.
   static void handle(const engine::UncaughtError& error);
 
   /// The game can't go on.

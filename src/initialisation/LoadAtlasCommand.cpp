@@ -12,18 +12,20 @@ bool LoadAtlasCommand::isLoaded() const {
 void LoadAtlasCommand::execute() {
   if (isLoaded()) {
     completed.dispatch();
-  } else {
+  } else if (!isWaiting_) {
     load();
   }
 }
 
 void LoadAtlasCommand::load() {
+  isWaiting_ = true;
   Atlases& atlases = Atlases::instance();
   atlases.animAssetsLoadedSignal.addOnce(this, &LoadAtlasCommand::onLoadEnded);
   atlases.loadAnimAssets(atlasName_);
 }
 
 void LoadAtlasCommand::onLoadEnded() {
+  isWaiting_ = false;
   if (isLoaded()) return completed.dispatch();
   Atlases::instance().disposeAnimAssets(atlasName_);
   if (++failures_ < MAX_FAIL_ATTEMPTS) {
@@ -33,6 +35,10 @@ void LoadAtlasCommand::onLoadEnded() {
   }
 }
 
-void LoadAtlasCommand::stop() { Atlases::instance().animAssetsLoadedSignal.remove(this); }
+void LoadAtlasCommand::stop() {
+  if (!std::exchange(isWaiting_, false)) return;
+  Atlases::instance().animAssetsLoadedSignal.remove(this);
+  Atlases::instance().stopLoadingAnimAssets(atlasName_);
+}
 
 }  // namespace tarso

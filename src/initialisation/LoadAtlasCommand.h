@@ -13,7 +13,7 @@ class LoadAtlasCommand : public AsyncCommand {
       : atlasName_(std::move(atlasName)), testAssetName_(std::move(testAssetName)) {}
 
   void execute() override;
-  /// The load goes on, and is found done when the command is executed again.
+  /// Gives the load up, unless others wait for the same library.
   void stop() override;
   void destroy() override { stop(); }
 
@@ -25,6 +25,7 @@ class LoadAtlasCommand : public AsyncCommand {
   const std::string atlasName_;
   const std::string testAssetName_;
   int failures_ = 0;
+  bool isWaiting_ = false;
 };
 
 }  // namespace tarso

@@ -43,9 +43,13 @@ std::shared_ptr<const MyMovieCreator> Atlases::getAtlas(const std::string& libra
 
 void Atlases::loadAnimAssets(const std::string& library) {
   if (isLoaded(library)) return animAssetsLoadedSignal.dispatch(library);
-  if (loading_ == library) return;
+  if (loading_ == library) {
+    ++waiting_;
+    return;
+  }
   if (load_) load_->cancel();
   loading_ = library;
+  waiting_ = 1;
   load_ = engine::make<engine::LibraryLoad>(engine::Files::packaged(), folder() + library + ".zip",
                                             Dimentions::ACTUAL_RESOLUTION);
   load_->loaded.add(this, &Atlases::onLoaded);
@@ -53,7 +57,15 @@ void Atlases::loadAnimAssets(const std::string& library) {
   load_->start();
 }
 
+void Atlases::stopLoadingAnimAssets(const std::string& library) {
+  if (loading_ == library) --waiting_;
+}
+
 void Atlases::onLoaded(const std::shared_ptr<engine::AnimationLibrary>& library) {
+  if (waiting_ == 0) {
+    library->dispose();
+    return onLoadEnded();
+  }
   libraries_[loading_] = std::make_shared<MyMovieCreator>(library);
   if (loading_ == MAIN_MENU_ASSETS) {
     disposeAnimAssets(GAME_ASSETS);
@@ -66,7 +78,8 @@ void Atlases::onLoaded(const std::shared_ptr<engine::AnimationLibrary>& library)
 
 void Atlases::onLoadEnded() {
   load_ = nullptr;
-  animAssetsLoadedSignal.dispatch(std::exchange(loading_, {}));
+  const std::string library = std::exchange(loading_, {});
+  if (waiting_ > 0) animAssetsLoadedSignal.dispatch(library);
 }
 
 void Atlases::disposeAnimAssets(const std::string& library) {

@@ -41,6 +41,10 @@ class Atlases : public engine::Object {
   void loadAnimAssets(const std::string& library);
   engine::Signal<const std::string&> animAssetsLoadedSignal;
 
+  /// Takes one call of loadAnimAssets() back. When nobody waits for the library any more it is
+  /// dropped as soon as it arrives, without a word and without an effect on the others.
+  void stopLoadingAnimAssets(const std::string& library);
+
   void disposeAnimAssets(const std::string& library);
 
   /// What stands on the badge of something new; without letters in languages that don't read them.
@@ -59,6 +63,7 @@ class Atlases : public engine::Object {
 
   std::map<std::string, std::shared_ptr<const MyMovieCreator>> libraries_;
   std::string loading_;  // empty: nothing
+  int waiting_ = 0;      // how many asked for it
   std::shared_ptr<engine::LibraryLoad> load_;
 };
 

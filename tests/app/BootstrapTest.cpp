@@ -204,4 +204,29 @@ TEST_F(BootstrapTest, ATouchSheetCoversTheScreenUntilItIsCleared) {
   EXPECT_FALSE(Application::instance().overlay().touches().hits({630, 1130}));
 }
 
+TEST_F(BootstrapTest, AScreenThatFailsDoesNotKeepTheGameFromComingBack) {
+  launch();
+  wait(1);
+  int told = 0;
+  AppMain& appMain = AppMain::instance();
+  for (auto* signal : {&appMain.stageDeactivated, &appMain.resizeSignal, &appMain.stageActivated}) {
+    signal->add([] { throw engine::Error("can't be laid out"); });
+    signal->add([&] { ++told; });
+  }
+  handle(WindowEvent::Kind::Deactivated);
+  handle(WindowEvent::Kind::Activated);
+  EXPECT_EQ(told, 3);
+  EXPECT_TRUE(Application::instance().isStageRunning());
+}
+
+TEST_F(BootstrapTest, TheConsoleLiesOverTheSplash) {
+  Console::instance().debug("early");
+  const auto console = Application::instance().overlay().children().back();
+  launch();
+  while (Application::instance().overlay().children().size() < 2) {
+    ASSERT_TRUE(engine::Jobs::instance().finishRound());
+  }
+  EXPECT_EQ(Application::instance().overlay().children().back(), console);
+}
+
 }  // namespace tarso

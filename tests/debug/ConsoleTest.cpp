@@ -30,4 +30,18 @@ TEST(Console, HidingKeepsTheText) {
   EXPECT_EQ(console.text(), "first\rsecond\r\r");
 }
 
+TEST(Console, KeepsItsLastLinesOverEverythingElse) {
+  engine::Services::dropAll();
+  Console& console = Console::instance();
+  engine::Sprite& overlay = engine::Application::instance().overlay();
+  console.report("first");
+  const auto view = overlay.children().back();
+  overlay.addChild(engine::make<engine::Sprite>());
+  for (int i = 0; i < 1000; ++i) console.report("in every frame");
+  console.report("last");
+  EXPECT_LE(std::count(console.text().begin(), console.text().end(), '\r'), Console::MAX_LINES);
+  EXPECT_TRUE(console.text().ends_with("\rin every frame\r\rlast\r\r"));
+  EXPECT_EQ(overlay.children().back(), view);
+}
+
 }  // namespace tarso

@@ -49,4 +49,15 @@ TEST_F(ErrorPolicyTest, WithoutItsPicturesTheGameEndsForEveryPlayer) {
               ElementsAre("TERMINATION"));
 }
 
+TEST_F(ErrorPolicyTest, AnErrorInEveryFrameIsReportedOnce) {
+  const UncaughtError first = {UncaughtError::Kind::Error, 5, "no pack", "PackLoader"};
+  const UncaughtError second = {UncaughtError::Kind::Error, 5, "no puzzle", "PackLoader"};
+  handle(first);
+  EXPECT_THAT(handle(second), ElementsAre("UncaughtError"));
+  const std::string text = Console::instance().text();
+  EXPECT_THAT(handle(first), IsEmpty());
+  EXPECT_THAT(handle(second), IsEmpty());
+  EXPECT_EQ(Console::instance().text(), text);
+}
+
 }  // namespace tarso

@@ -14,10 +14,12 @@ struct LoadAtlasCommandTest : engine::TemporaryFiles {
   void SetUp() override {
     Dimentions::setupGameDimentions(320, 480);
     Dimentions::setupGameResolution(320);
-    engine::writeZip(
-        folder + "/package/atlases/at1/Menu.zip",
-        {{"version", "2"}, {"library.json", R"({"frameRate": 60, "md5": "", "movies": [],
-                         "textureGroups": [{"scaleFactor": 1, "atlases": []}]})"}});
+    for (const char* library : {"Menu", "Game"}) {
+      engine::writeZip(
+          folder + "/package/atlases/at1/" + library + ".zip",
+          {{"version", "2"}, {"library.json", R"({"frameRate": 60, "md5": "", "movies": [],
+                           "textureGroups": [{"scaleFactor": 1, "atlases": []}]})"}});
+    }
     Atlases::instance().animAssetsLoadedSignal.add([this] { ++loads; });
   }
   int loads = 0;
@@ -32,6 +34,26 @@ TEST_F(LoadAtlasCommandTest, GivesUpOnALibraryThatNeverHoldsItsSymbol) {
   EXPECT_EQ(loads, 50);
   EXPECT_EQ(reason, "Atlas assets failed to load: Menu");
   EXPECT_FALSE(Atlases::instance().isLoaded("Menu")) << "a next try reads it anew";
+}
+
+TEST_F(LoadAtlasCommandTest, ALoadThatNobodyWaitsForAnyMoreChangesNothing) {
+  Atlases::instance().loadAnimAssets("Game");
+  engine::Jobs::instance().finishAll();
+  const auto first = engine::make<LoadAtlasCommand>("Menu", "TitleButtonBg");
+  first->execute();
+  first->destroy();
+  first->destroy();
+  engine::Jobs::instance().finishAll();
+  EXPECT_TRUE(Atlases::instance().isLoaded("Game"));
+  EXPECT_FALSE(Atlases::instance().isLoaded("Menu"));
+
+  const auto second = engine::make<LoadAtlasCommand>("Menu", "TitleButtonBg");
+  first->execute();
+  second->execute();
+  first->destroy();
+  loads = 0;
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(loads, 50) << "somebody else waits for the same library";
 }
 
 }  // namespace tarso

@@ -1,5 +1,6 @@
 #include "app/commands/CommandQueue.h"
 
+#include "engine/base/Error.h"
 #include "ports/AppMain.h"
 
 namespace tarso {
@@ -45,7 +46,15 @@ void CommandQueue::run() {
 void CommandQueue::execute() {
   const std::shared_ptr<AsyncCommand> command = commands_[position_];
   progress.dispatch(static_cast<double>(position_ + 1) / static_cast<double>(commands_.size()));
-  if (active_) command->execute();  // unless a listener has just paused or ended the queue
+  if (!active_) return;  // a listener has just paused or ended the queue
+  try {
+    command->execute();
+  } catch (...) {
+    const bool isCurrent = !isComplete() && commands_[position_] == command;
+    if (!isCurrent) throw;  // thrown by what followed it
+    engine::UncaughtErrors::reportCurrentException();
+    onFailed();
+  }
 }
 
 void CommandQueue::onCompleted(std::size_t position) {

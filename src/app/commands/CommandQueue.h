@@ -11,6 +11,7 @@ namespace tarso {
 /// failure is told: both wait until it is in front again.
 ///
 /// After a failure the queue stays where it is; should the command complete after all, it goes on.
+/// A command whose execute() throws has failed.
 class CommandQueue : public engine::Object {
  public:
   engine::Signal<double> progress;  ///< from above 0 to 1, as each command starts

@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "app/commands/CommandQueue.h"
+#include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "ports/AppMain.h"
 
@@ -118,6 +119,24 @@ TEST_F(CommandQueueTest, DestroyingDropsWhatWaitsAndReachesEveryCommand) {
   EXPECT_EQ(first->destroyed, 2);
   EXPECT_EQ(second->destroyed, 1);
   EXPECT_EQ(second->executed, 0);
+}
+
+TEST_F(CommandQueueTest, FailsWithACommandThatThrows) {
+  struct Broken : AsyncCommand {
+    void execute() override { throw engine::Error("broken"); }
+  };
+  const int errors = engine::UncaughtErrors::count();
+  queue->push(engine::make<Broken>());
+  queue->start();
+  EXPECT_EQ(failed, 1);
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors + 1);
+}
+
+TEST_F(CommandQueueTest, WhatFollowsACommandIsNotItsFailure) {
+  push(true);
+  queue->completed.add([] { throw engine::Error("the next screen"); });
+  EXPECT_THROW(queue->start(), engine::Error);
+  EXPECT_EQ(failed, 0);
 }
 
 }  // namespace tarso
