@@ -29,8 +29,6 @@ struct LongList : tarso::ScrollingScreen {
     for (int i = 0; i < ROWS; ++i) {
       const auto row = engine::make<tarso::SettingsScrollerButton>("Row " + std::to_string(i), "",
                                                                    "", "IconSound", i % 3 == 0);
-      row->setWidth(row->getWidth());
-      row->setHeight(row->getHeight());
       list().add(row);
     }
     updateListSize();

@@ -33,7 +33,6 @@ class SceneRow : public ScrollerButton {
  protected:
   void init() override {
     ScrollerButton::init();
-    setSize(getWidth(), getHeight());
     const auto box = addChild(Atlases::mcCommon().createImage("Box_2"));
     box->setSize(getWidth(), getHeight());
     const auto ink = SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR);

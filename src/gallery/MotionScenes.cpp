@@ -57,9 +57,7 @@ const GalleryScene MOVIES("Engine: movies", [](GalleryPage& page) {
 });
 
 std::shared_ptr<SettingsScrollerButton> createRow(const std::string& label) {
-  const auto row = make<SettingsScrollerButton>(label, "", "", "IconSound");
-  row->setSize(row->getWidth(), row->getHeight());
-  return row;
+  return make<SettingsScrollerButton>(label, "", "", "IconSound");
 }
 
 const GalleryScene SHINES("Engine: bands of light", [](GalleryPage& page) {

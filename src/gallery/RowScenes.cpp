@@ -15,47 +15,41 @@ namespace {
 
 using engine::make;
 
-template <class Row>
-std::shared_ptr<Row> addRow(GalleryPage& page, const std::shared_ptr<Row>& row) {
-  row->setSize(row->getWidth(), row->getHeight());
-  return page.add("", row);
-}
-
 const GalleryScene SETTINGS_ROWS("Rows: settings and links", [](GalleryPage& page) {
   const std::string font = Lang::instance().getFont();
-  addRow(page, make<MenuLabel>("A heading"));
+  page.add("", make<MenuLabel>("A heading"));
   const auto sound =
-      addRow(page, make<SettingsScrollerButton>("Sound", "", font, "IconSound", true));
+      page.add("", make<SettingsScrollerButton>("Sound", "", font, "IconSound", true));
   sound->triggered.add([row = sound.get()] { row->showTick(!row->ticked); });
-  addRow(page, make<SettingsScrollerButton>("About", "", font, "IconAbout"));
-  addRow(page, make<SettingsScrollerButton>("Support", "", font))->setViewSelected();
-  addRow(page, make<FooterScrollerButton>("Privacy policy", 295));
+  page.add("", make<SettingsScrollerButton>("About", "", font, "IconAbout"));
+  page.add("", make<SettingsScrollerButton>("Support", "", font))->setViewSelected();
+  page.add("", make<FooterScrollerButton>("Privacy policy", 295));
   page.setGround(Colours::STRIP);
-  addRow(page, make<FooterScrollerButton>("Terms of use", 295, Colours::WHITE));
+  page.add("", make<FooterScrollerButton>("Terms of use", 295, Colours::WHITE));
 });
 
 const GalleryScene COIN_ROWS(
     "Rows: coins",
     [](GalleryPage& page) {
-      addRow(page, make<HeaderScrollerButton>("Free coins!", "BoxPurple", Colours::WHITE));
-      const auto free = addRow(page, make<FreeCoinsButton>());
+      page.add("", make<HeaderScrollerButton>("Free coins!", "BoxPurple", Colours::WHITE));
+      const auto free = page.add("", make<FreeCoinsButton>());
       free->triggered.add([row = free.get()] {
         if (!row->readyToCollect()) return;
         SoftCurrency::instance().collectFreeCoins(30, row->toGlobal({37.5, 30}));
         row->refresh();
       });
-      addRow(page, make<IAPScrollerButton>(IAPScrollerButton::Offer{
+      page.add("", make<IAPScrollerButton>(IAPScrollerButton::Offer{
                        .label1 = "Newsletter", .reward = 50, .iconName = "IconCoin_micro"}));
-      addRow(page, make<IAPScrollerButton>(IAPScrollerButton::Offer{.label1 = "Double",
+      page.add("", make<IAPScrollerButton>(IAPScrollerButton::Offer{.label1 = "Double",
                                                                     .label2 = "Watch a video",
                                                                     .reward = 60,
                                                                     .iconName = "IconCoin_micro",
                                                                     .small = true,
                                                                     .useVideoIcon = true}));
-      addRow(page, make<HeaderScrollerButton>("Go ad free!", "BoxBlue", Colours::WHITE));
-      addRow(page,
-             make<IAPAdsScrollerButton>(IAPScrollerButton::Offer{
-                 .label1 = "7 days", .reward = 7, .iconName = "IconCalendar", .coinCost = 700}));
+      page.add("", make<HeaderScrollerButton>("Go ad free!", "BoxBlue", Colours::WHITE));
+      page.add("",
+               make<IAPAdsScrollerButton>(IAPScrollerButton::Offer{
+                   .label1 = "7 days", .reward = 7, .iconName = "IconCalendar", .coinCost = 700}));
     },
     Atlases::MAIN_MENU_ASSETS, {"KT", "LQX"});
 

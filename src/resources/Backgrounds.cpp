@@ -104,11 +104,12 @@ std::shared_ptr<Sprite> Backgrounds::layOut(const std::shared_ptr<Texture>& text
 }
 
 void Backgrounds::loadBgTexture(const std::string& name, const std::string& serverRoot) {
-  if (name == gameBgName_) {
+  if (name == gameBgName_ && !hasStandIn_) {
     if (gameBgTexture_) bgLoadedSignal.dispatch();  // else its load is still running and will tell
     return;
   }
   gameBgName_ = name;
+  hasStandIn_ = false;
   gameBgTexture_ = nullptr;
   gameLoader_ = engine::make<TextureLoader>(BOARD_SCALE);
 
@@ -127,7 +128,10 @@ void Backgrounds::loadBgTexture(const std::string& name, const std::string& serv
 void Backgrounds::onGameBgLoaded() {
   if (gameLoader_->texture(gameBgName_)) return onGameBgReady();
   gameLoader_->add(gameBgName_, Files::packaged(), FOLDER + "2/BG_1_@2.jpg");
-  gameLoader_->completed.addOnce(this, &Backgrounds::onGameBgReady);
+  gameLoader_->completed.addOnce(this, [this] {
+    hasStandIn_ = true;
+    onGameBgReady();
+  });
   gameLoader_->load();
 }
 

@@ -47,7 +47,7 @@ class Backgrounds : public engine::Object {
   // Under the board.
 
   /// One of BackgroundNames from the package, or any from the folder `serverRoot`. The name that is
-  /// already held signals at once.
+  /// already held signals at once, one that failed is tried again.
   void loadBgTexture(const std::string& name, const std::string& serverRoot = {});
   engine::Signal<> bgLoadedSignal;
   const std::shared_ptr<engine::Texture>& getGameBgTexture() const { return gameBgTexture_; }
@@ -77,6 +77,7 @@ class Backgrounds : public engine::Object {
   std::shared_ptr<engine::TextureLoader> gameLoader_;
   std::shared_ptr<engine::Texture> gameBgTexture_;
   std::string gameBgName_;
+  bool hasStandIn_ = false;  // in its place
 };
 
 class Backgrounds_LQX : public Backgrounds {

@@ -5,6 +5,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/data/ScriptedHttp.h"
 #include "engine/platform/PictureFile.h"
 #include "resources/Backgrounds.h"
 #include "tests/engine/data/TemporaryFiles.h"
@@ -105,6 +106,24 @@ TEST_F(BackgroundsTest, EachEditionHasItsOwnGroundBehindResults) {
     engine::Jobs::instance().finishAll();
     EXPECT_NEAR(backgrounds.createResultsScreenBg(true)->height(), height, 1e-6);
   }
+}
+
+TEST_F(BackgroundsTest, ADownloadThatFailedIsTriedAgainTheNextTime) {
+  write("2/BG_1_@2.jpg", 80, 80);
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
+  Backgrounds& backgrounds = Backgrounds::instance();
+  const auto widthOfLoaded = [&] {
+    backgrounds.loadBgTexture("own.jpg", "http://puzzles/");
+    engine::Jobs::instance().finishAll();
+    return backgrounds.getGameBgTexture()->width();
+  };
+  EXPECT_EQ(widthOfLoaded(), 40) << "the first picture stands in";
+  http->answer = [](const engine::HttpRequest&) {
+    return engine::HttpReply{.status = 200, .body = engine::encodePng(engine::Bitmap(20, 20))};
+  };
+  EXPECT_EQ(widthOfLoaded(), 10);
+  http->answer = nullptr;
+  EXPECT_EQ(widthOfLoaded(), 10) << "and is kept";
 }
 
 }  // namespace tarso

@@ -18,6 +18,11 @@ constexpr double BADGE_OVERHANG = 3;
 
 double ScrollerButton::getWidth() const { return Dimentions::MAIN_MENU_ITEM_WIDTH; }
 
+void ScrollerButton::init() {
+  ListItem::init();
+  setSize(getWidth(), getHeight());
+}
+
 void ScrollerButton::over() {
   isOver_ = true;
   setFilter(Filters::createPressed());

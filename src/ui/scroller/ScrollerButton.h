@@ -16,8 +16,8 @@ namespace tarso {
 class PriceBox;
 
 /// Base of every row that can be chosen from a scrolling list. The list finds out by itself what is
-/// touched and calls over() and out(); whoever makes the row gives it the width and height by which
-/// the list places it.
+/// touched and calls over() and out(). It places the row by getWidth() and getHeight() as they are
+/// when the row is made; one that grows later tells by setSize().
 class ScrollerButton : public engine::ListItem, public IListItem {
  public:
   /// The row was chosen.
@@ -45,6 +45,7 @@ class ScrollerButton : public engine::ListItem, public IListItem {
   void destroy() override;
 
  protected:
+  void init() override;
   void setOver(bool isOver) { isOver_ = isOver; }
 
   /// A picture of the "Common" library, stretched over an area.

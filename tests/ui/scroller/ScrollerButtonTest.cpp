@@ -1,3 +1,4 @@
+#include "engine/controls/ListArranger.h"
 #include "tests/ui/WidgetFixture.h"
 #include "ui/PriceBox.h"
 #include "ui/scroller/ScrollerButton.h"
@@ -23,6 +24,19 @@ TEST_F(ScrollerButtonTest, OutUndoesOver) {
   row->out();
   EXPECT_FALSE(row->isOver());
   EXPECT_FALSE(row->filter());
+}
+
+TEST_F(ScrollerButtonTest, IsPlacedByItsOwnSize) {
+  struct TallRow : ScrollerButton {
+    double getHeight() const override { return 90; }
+  };
+  engine::ListArranger list(stage().addChild(make<engine::Sprite>()), make<engine::Sprite>(),
+                            engine::Orientation::Vertical);
+  const auto next = make<ScrollerButton>();
+  list.add(make<TallRow>());
+  list.add(next);
+  list.arrange();
+  EXPECT_EQ(next->y(), 90);
 }
 
 TEST_F(ScrollerButtonTest, HangsABadgeAndATagAtItsRightEnd) {
