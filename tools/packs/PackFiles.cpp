@@ -4,11 +4,14 @@
 #include <cstdio>
 #include <map>
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleDataParser.h"
+#include "tools/packs/Pictures.h"
 #include "tools/packs/PuzzleMaker.h"
 
 namespace packs {
@@ -39,15 +42,6 @@ class Faults {
   std::string all_;
 };
 
-void checkPicture(const PuzzleText& text, const path& folder) {
-  const auto* jigsaw = std::get_if<Jigsaw>(&text.content);
-  if (!jigsaw) return;
-  for (const char* extension : {".svg", ".txt"}) {
-    if (std::filesystem::exists(folder / (jigsaw->picture + extension))) return;
-  }
-  throw Refusal(text.line, "There is no picture " + (folder / jigsaw->picture).string());
-}
-
 /// The month of a showcase pack, whose id ends in "dp2016_07".
 std::optional<double> monthOf(const std::string& packId) {
   const std::size_t start = packId.rfind("dp");
@@ -59,6 +53,29 @@ std::optional<double> monthOf(const std::string& packId) {
     return {};
   }
   return engine::millisecondsOf({.year = year, .month = month - 1});
+}
+
+bool isJigsawEdition() { return tarso::AppConfig::APP_TYPE == tarso::CommonConfig::MQ; }
+
+PackData describe(const PackText& text, int index) {
+  PackData pack(index, text.id);
+  pack.name = text.name.empty() ? pack.getPackName() : text.name;
+  pack.totalPuzzles = static_cast<int>(text.puzzles.size());
+  pack.modified = text.modified;
+  pack.date = monthOf(text.id);
+  pack.embeddedIcons = isJigsawEdition();
+  return pack;
+}
+
+/// Packs that players never see are listed too, but have no file.
+void listHiddenPacks(std::vector<PackData>& list) {
+  double newest = 0;
+  for (const PackData& pack : list) newest = std::max(newest, *pack.modified);
+  for (const std::string& id : PackIds::instance().omitFromUserBuildPackIds()) {
+    PackData& pack = list.emplace_back(static_cast<int>(list.size()), id);
+    pack.name = id;
+    pack.modified = newest;
+  }
 }
 
 void checkClues(const PackText& pack, std::map<std::string, std::string>& packOfClue) {
@@ -79,7 +96,7 @@ std::string makePackFile(const path& text, const path& art) {
   faults.gather(text, [&] { pack = readPackText(text); });
   for (std::size_t i = 0; i < pack.puzzles.size(); ++i) {
     faults.gather(text, [&] {
-      checkPicture(pack.puzzles[i], art / "pictures/parcels" / pack.id / "jigsaws");
+      findPictures(pack.id, art, pack.puzzles[i]);
       puzzles.push_back(makePuzzle(pack.id, static_cast<int>(i), pack.puzzles[i]));
     });
   }
@@ -89,40 +106,35 @@ std::string makePackFile(const path& text, const path& art) {
        {"modified", pack.modified / 1000}});
 }
 
-std::string makePackList(const std::vector<path>& texts) {
+std::string makePackList(const std::vector<path>& texts, const std::vector<path>& onlineTexts) {
   Faults faults;
   std::map<std::string, PackText> packs;
   std::map<std::string, std::string> packOfClue;
-  double newest = 0;
+  const std::vector<std::string>& ids = PackIds::instance().packIds();
   for (const path& text : texts) {
     faults.gather(text, [&] {
       const PackText pack = readPackText(text);
+      if (std::find(ids.begin(), ids.end(), pack.id) == ids.end()) {
+        throw Refusal(1, "The edition has no pack of this name");
+      }
       checkClues(pack, packOfClue);
-      newest = std::max(newest, pack.modified);
       packs.emplace(pack.id, pack);
     });
   }
+  for (const path& text : onlineTexts) {
+    faults.gather(text, [&] { checkClues(readPackText(text), packOfClue); });
+  }
   faults.throwIfAny();
 
-  Json list = Json::array();
-  for (const std::string& id : PackIds::instance().packIds()) {
+  std::vector<PackData> list;
+  for (const std::string& id : ids) {
     const auto text = packs.find(id);
-    if (text == packs.end()) continue;
-    PackData pack(static_cast<int>(list.size()), id);
-    pack.name = text->second.name;
-    pack.totalPuzzles = static_cast<int>(text->second.puzzles.size());
-    pack.modified = text->second.modified;
-    pack.date = monthOf(id);
-    list.push_back(PackData::serialise(pack));
+    if (text != packs.end()) list.push_back(describe(text->second, static_cast<int>(list.size())));
   }
-  // Packs that players never see are listed too, but have no file.
-  for (const std::string& id : PackIds::instance().omitFromUserBuildPackIds()) {
-    PackData pack(static_cast<int>(list.size()), id);
-    pack.name = id;
-    pack.modified = newest;
-    list.push_back(PackData::serialise(pack));
-  }
-  return engine::writeJson({{"packs", list}});
+  if (!isJigsawEdition()) listHiddenPacks(list);
+  Json entries = Json::array();
+  for (const PackData& pack : list) entries.push_back(PackData::serialise(pack));
+  return engine::writeJson({{"packs", entries}});
 }
 
 }  // namespace packs

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <charconv>
 #include <fstream>
+#include <span>
 
 #include "engine/base/Calendar.h"
 #include "engine/base/Text.h"
@@ -62,9 +63,50 @@ double readDay(const Line& line, const std::string& text) {
                                  .day = readNumber(line, parts[2])});
 }
 
+/// "standard 8, rotation-mirror 5, patience"
+std::vector<ModeText> readModes(const Line& line, const std::string& text) {
+  std::vector<ModeText> modes;
+  for (const std::string& mode : readList(text)) {
+    const std::size_t blank = mode.find(' ');
+    modes.push_back({mode.substr(0, blank)});
+    if (blank != std::string::npos) {
+      modes.back().size = readNumber(line, StringUtils::trim(mode.substr(blank)));
+    }
+  }
+  return modes;
+}
+
+/// What stands before and after the first colon.
+Pair splitDetail(const Line& line) {
+  const std::size_t colon = line.text.find(':');
+  if (colon == std::string::npos) throw Refusal(line.number, "There is no \":\"");
+  return {StringUtils::trim(line.text.substr(0, colon)),
+          StringUtils::trim(line.text.substr(colon + 1))};
+}
+
+void readWordDetail(const Line& line, PuzzleText& puzzle) {
+  const Pair detail = splitDetail(line);
+  if (detail.key == "mystery") {
+    puzzle.mystery = detail.value;
+  } else if (detail.key == "picture") {
+    puzzle.cluePicture = detail.value;
+  } else if (detail.key == "results") {
+    puzzle.results = detail.value;
+  } else {
+    throw Refusal(line.number, "A word puzzle has no \"" + detail.key + "\"");
+  }
+}
+
+using Block = std::span<const Line>;
+
+void readBlock(const Block& block, PuzzleText& puzzle, Answers&) {
+  for (const Line& line : block) {
+    if (!line.isBlank()) readWordDetail(line, puzzle);
+  }
+}
+
 /// The drawings of a puzzle that is cut by hand, and where its groups start.
-HandCut readHandCut(const std::vector<Line>& block) {
-  HandCut cut;
+void readBlock(const Block& block, PuzzleText& puzzle, HandCut& cut) {
   std::vector<std::string>* drawing = &cut.letters;
   for (const Line& line : block) {
     const std::string text = StringUtils::trim(line.text);
@@ -77,27 +119,46 @@ HandCut readHandCut(const std::vector<Line>& block) {
         throw Refusal(line.number, "Starts are written in order, with a row and a column each");
       }
       cut.starts.emplace_back(readNumber(line, cell[0]), readNumber(line, cell[1]));
+    } else if (text.find(':') != std::string::npos) {
+      readWordDetail(line, puzzle);
     } else {
       drawing->push_back(text);
     }
   }
-  return cut;
 }
 
-Jigsaw readJigsaw(const std::vector<Line>& block) {
-  Jigsaw jigsaw;
+void readBlock(const Block& block, PuzzleText& puzzle, Jigsaw& jigsaw) {
   for (const Line& line : block) {
     if (line.isBlank()) continue;
-    const Pair pair = splitPair(line, ":");
-    if (pair.key == "picture") {
-      jigsaw.picture = pair.value;
-    } else if (pair.key == "size") {
-      jigsaw.size = readNumber(line, pair.value);
+    const Pair detail = splitDetail(line);
+    if (detail.key == "picture") {
+      jigsaw.picture = detail.value;
+    } else if (detail.key == "size") {
+      jigsaw.size = readNumber(line, detail.value);
+    } else if (detail.key == "region") {
+      jigsaw.region = detail.value;
+    } else if (detail.key == "modes") {
+      jigsaw.modes = readModes(line, detail.value);
+    } else if (detail.key == "results") {
+      puzzle.results = detail.value;
     } else {
-      throw Refusal(line.number, "A jigsaw has a picture and a size");
+      throw Refusal(line.number, "A jigsaw has no \"" + detail.key + "\"");
     }
   }
-  return jigsaw;
+}
+
+PuzzleText readPuzzle(const Line& first, const Pair& pair, const Block& block) {
+  PuzzleText puzzle{first.number, pair.value};
+  if (pair.key == "grid") {
+    puzzle.content = HandCut();
+  } else if (pair.key == "jigsaw") {
+    puzzle.content = Jigsaw();
+  } else {
+    puzzle.clue = pair.key;
+    puzzle.content = Answers{readList(pair.value)};
+  }
+  std::visit([&](auto& content) { readBlock(block, puzzle, content); }, puzzle.content);
+  return puzzle;
 }
 
 std::vector<Line> readLines(const std::filesystem::path& file) {
@@ -120,27 +181,21 @@ PackText readPackText(const std::filesystem::path& file) {
     const Line& first = *line++;
     if (first.isBlank()) continue;
     if (first.isIndented()) throw Refusal(first.number, "Nothing begins here that could go on");
-    const auto blockEnd = std::find_if(
-        line, lines.end(), [](const Line& next) { return !next.isBlank() && !next.isIndented(); });
 
     const Pair pair = splitPair(first, ":");
     if (pair.key == "name") {
       pack.name = pair.value;
     } else if (pair.key == "modified") {
       pack.modified = readDay(first, pair.value);
-    } else if (pair.key == "grid") {
-      pack.puzzles.push_back({first.number, pair.value, readHandCut({line, blockEnd})});
-      line = blockEnd;
-    } else if (pair.key == "jigsaw") {
-      pack.puzzles.push_back({first.number, pair.value, readJigsaw({line, blockEnd})});
-      line = blockEnd;
     } else {
-      pack.puzzles.push_back({first.number, pair.key, Answers{readList(pair.value)}});
+      const auto end = std::find_if(line, lines.end(), [](const Line& next) {
+        return !next.isBlank() && !next.isIndented();
+      });
+      pack.puzzles.push_back(readPuzzle(first, pair, {line, end}));
+      line = end;
     }
   }
-  if (pack.name.empty() || pack.modified == 0) {
-    throw Refusal(1, "A pack needs a name and the day on which it was modified");
-  }
+  if (pack.modified == 0) throw Refusal(1, "A pack needs the day on which it was modified");
   return pack;
 }
 

@@ -29,20 +29,34 @@ struct HandCut {
   std::vector<tarso::Coords> starts;  ///< of the groups' leading cells
 };
 
+/// One way to play a jigsaw.
+struct ModeText {
+  std::string type;
+  int size = 0;  ///< tiles a side; 0 where the type settles it
+};
+
 struct Jigsaw {
   std::string picture;
-  int size = 0;  ///< tiles a side
+  int rows = 0;  ///< equally high ones of which the picture itself consists; 0 for none
+  int size = 0;  ///< in the word editions, where a jigsaw has no modes
+
+  // In the jigsaw edition.
+  std::string region;
+  std::vector<ModeText> modes;
 };
 
 struct PuzzleText {
   int line = 0;
-  std::string clue;
+  std::string clue;  ///< in the jigsaw edition the caption
   std::variant<Answers, HandCut, Jigsaw> content;
+  std::string mystery;      ///< which letters of the clue are shown; empty for all
+  std::string cluePicture;  ///< shown in place of the clue; empty for none
+  std::string results;      ///< told when the puzzle is solved
 };
 
 struct PackText {
   std::string id;
-  std::string name;
+  std::string name;     ///< empty where the menus name the pack
   double modified = 0;  ///< milliseconds since 1970
   std::vector<PuzzleText> puzzles;
 };

@@ -40,21 +40,28 @@ std::vector<std::string> makeInEdition(const assets::Edition& edition,
 
 void addEdition(assets::Workshop& workshop, const assets::Edition& edition, const path& art,
                 const path& build) {
-  const std::vector<path> texts = textsIn(art / "puzzles" / edition.name);
-  if (texts.empty()) return;
-  for (const path& text : texts) {
-    const std::string id = text.stem();
-    workshop.add(
-        {.files = {edition.folder + "/puzzles/" + id + ".json"}, .sources = {text}, .make = [=] {
-           return makeInEdition(edition, [&] { return packs::makePackFile(text, art); });
-         }});
+  const std::vector<path> packTexts = textsIn(art / "puzzles" / edition.name);
+  const std::vector<path> onlineTexts = textsIn(art / "online" / edition.name);
+  const auto addFile = [&](const path& text, const std::string& folder) {
+    workshop.add({.files = {edition.folder + folder + text.stem().string() + ".json"},
+                  .sources = {text},
+                  .make = [=] {
+                    return makeInEdition(edition, [&] { return packs::makePackFile(text, art); });
+                  }});
+  };
+  for (const path& text : packTexts) {
+    addFile(text, "/puzzles/");
     // Without a folder for its pictures a pack doesn't count as present.
-    std::filesystem::create_directories(build / edition.folder / "images/parcels" / id);
+    std::filesystem::create_directories(build / edition.folder / "images/parcels" / text.stem());
   }
-  workshop.add(
-      {.files = {edition.folder + "/puzzles/packList.json"}, .sources = texts, .make = [=] {
-         return makeInEdition(edition, [&] { return packs::makePackList(texts); });
-       }});
+  for (const path& text : onlineTexts) addFile(text, "/online/");
+  if (packTexts.empty()) return;
+  std::vector<path> all = packTexts;
+  all.insert(all.end(), onlineTexts.begin(), onlineTexts.end());
+  workshop.add({.files = {edition.folder + "/puzzles/packList.json"}, .sources = all, .make = [=] {
+                  return makeInEdition(edition,
+                                       [&] { return packs::makePackList(packTexts, onlineTexts); });
+                }});
 }
 
 }  // namespace

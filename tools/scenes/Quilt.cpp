@@ -170,7 +170,7 @@ void paintQuilt(Sheet& sheet, Chance& chance, const Light& light) {
       paintPinwheel,  paintHearts, paintCabin,    paintFlower,     paintGeese,
       paintStarBlock, paintBird,   paintChecks,   paintHouseBlock, paintFan,
       paintRings,     paintTulip,  paintFishBlock};
-  constexpr int kSide = 6;
+  constexpr int kSide = kQuiltRows;
   constexpr double kPitch = Sheet::kSide / kSide;
 
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.dark);

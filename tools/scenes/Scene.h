@@ -19,6 +19,12 @@ namespace scenes {
 // recipe that it doesn't understand.
 std::string paint(const std::string& recipe);
 
+// Of how many equally high rows the picture of a recipe consists; 0 for most. A jigsaw that is cut
+// along them falls apart into alike pieces.
+int rowsOf(const std::string& recipe);
+
+constexpr int kQuiltRows = 6, kShelfRows = 7;
+
 using Scene = void(Sheet&, Chance&, const Light&);
 Scene paintBalloons, paintGarden, paintHarbour, paintIslands, paintMeadow, paintQuilt, paintReef,
     paintShelves, paintSpace, paintTable, paintTown, paintWoods;

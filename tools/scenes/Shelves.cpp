@@ -207,12 +207,11 @@ void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
   static const std::vector<Thing*> kThings = {
       paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks,      paintCactus,
       paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintBottledShip};
-  constexpr int kRows = 6;
-  constexpr double kBoard = 7, kPitch = (Sheet::kSide - kBoard) / kRows, kWidth = 74;
+  constexpr double kBoard = 7, kPitch = (Sheet::kSide - kBoard) / kShelfRows, kWidth = 74;
   const std::string wood = mix(light.path, light.dark, 0.3);
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), wood);
   int next = chance.upTo(int(kThings.size()) - 1);
-  for (int row = 0; row < kRows; ++row) {
+  for (int row = 0; row < kShelfRows; ++row) {
     const double top = kBoard + row * kPitch, height = kPitch - kBoard;
     double x = kBoard;
     while (x < Sheet::kSide - kBoard - 1) {
@@ -224,7 +223,7 @@ void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
         const auto edge = sheet.within(box(0, 0, width, height));
         paintWallpaper(sheet, chance, light, width, height);
         for (int i = 0; i < things; ++i) {
-          const auto place = sheet.at(width * (i + 0.5) / things, height, 1.04);
+          const auto place = sheet.at(width * (i + 0.5) / things, height, 0.93);
           kThings[next](sheet, chance, light);
           next = (next + 1 + chance.upTo(1)) % int(kThings.size());
         }

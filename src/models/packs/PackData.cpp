@@ -96,6 +96,7 @@ Json PackData::serialise(const PackData& pack) {
   writeList(entry, "puzzleTypes", pack.puzzleTypes);
   writeList(entry, "imageTextures", pack.imageTextures);
   writeList(entry, "puzzleSizes", pack.puzzleSizes);
+  if (pack.embeddedIcons) entry["embeddedIcons"] = 1;
   if (pack.modified) entry["modified"] = std::round(*pack.modified / 1000);
   if (pack.date) {
     const engine::LocalTime date = engine::localTime(*pack.date);

@@ -42,7 +42,7 @@ TEST_F(PackDataTest, FillsInWhatAnEntryLacks) {
       {R"({"id":"a","name":"","month":2,"modified":0})",
        R"({"id":"a","name":"name of a","totalPuzzles":0})"},
       {R"({"id":"a","name":"n","packPuzzles":[1,2,3],"totalPuzzles":30,"embeddedIcons":1})",
-       R"({"id":"a","name":"n","totalPuzzles":3})"},
+       R"({"id":"a","name":"n","totalPuzzles":3,"embeddedIcons":1})"},
       {R"({"id":"a","name":"n","totalPuzzles":4e9,"month":1e9,"year":-5,"puzzleTypes":7})",
        R"({"id":"a","name":"n","totalPuzzles":10000})"},
       {R"({"id":"a","name":"n","totalPuzzles":-3})", R"({"id":"a","name":"n","totalPuzzles":0})"},

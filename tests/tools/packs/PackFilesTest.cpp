@@ -2,7 +2,9 @@
 #include <gtest/gtest.h>
 
 #include <fstream>
+#include <map>
 
+#include "appconfig/AppConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "tests/TemporaryFolder.h"
@@ -19,7 +21,20 @@ using testing::StartsWith;
 
 class PackFilesTest : public testing::Test {
  protected:
-  void SetUp() override { engine::Services::dropAll(); }
+  void SetUp() override { setEdition("KT"); }
+  void TearDown() override { setEdition("KT"); }
+
+  static void setEdition(const char* edition) {
+    engine::Services::dropAll();
+    tarso::AppConfig::setEdition(edition);
+  }
+
+  void writePicture(const std::string& packFolder, const std::string& file,
+                    const std::string& source = {}) const {
+    const path folder = folder_ / "pictures/parcels" / packFolder;
+    std::filesystem::create_directories(folder);
+    std::ofstream(folder / file) << source;
+  }
 
   path write(const std::string& id, const std::string& puzzles) const {
     const path text = folder_ / (id + ".txt");
@@ -78,6 +93,9 @@ TEST_F(PackFilesTest, TellsTheLineAndTheReasonOfWhatIsRefused) {
            {gridWithoutStart, ":4: A letter has no group"},
            {"jigsaw: SHIPS\n  picture: ships\n  size: 6\n", ":4: There is no picture"},
            {"PETS: CAT\nTOYS: TOP\n", ":4: A puzzle has 4 to 8 answers\n"},
+           {"PETS: CAT, RAT, CATTLE, COLLIE\n  mystery: none\n", ":4: \"none\" hides no letters"},
+           {"PETS: CAT, RAT, CATTLE, COLLIE\n  picture: pets\n", ":4: There is no picture"},
+           {"PETS: CAT, RAT, CATTLE, COLLIE\n  size: 5\n", ":5: A word puzzle has no \"size\""},
        }) {
     const path text = write("trv_b01_01", example.text);
     EXPECT_THAT(faultOf(text, [&] { make(text); }), StartsWith(example.fault)) << example.text;
@@ -105,9 +123,66 @@ TEST_F(PackFilesTest, KeepsWhatWasCutByHand) {
             puzzle["tileGroups"][1]);
 }
 
+TEST_F(PackFilesTest, HidesAndPaintsClues) {
+  writePicture("trv_b01_01/clues", "pets.svg");
+  const Json puzzle = make(write("trv_b01_01",
+                                 "THE FARM: COW, HORSE, SHEEP, GOOSE\n"
+                                 "  mystery: firstAndLast\n"
+                                 "  picture: pets\n"
+                                 "  results: COWS HAVE FRIENDS: THEY MISS THEM\n"))["puzzles"][0];
+  EXPECT_EQ("?ThE FarM", puzzle["clue"]);
+  EXPECT_EQ("pets", puzzle["clueTextureName"]);
+  EXPECT_EQ("COWS HAVE FRIENDS: THEY MISS THEM", puzzle["resultsText"]);
+}
+
+TEST_F(PackFilesTest, WantsMoreAnswersInJumboPacks) {
+  setEdition("LQX");
+  const path text = write("jumbo_01", "PETS: CAT, RAT, CATTLE, COLLIE\n");
+  EXPECT_EQ(":4: A jumbo puzzle has 10 to 12 answers", faultOf(text, [&] { make(text); }));
+}
+
+TEST_F(PackFilesTest, LeavesJigsawsOfTheJigsawEditionUncut) {
+  setEdition("MQ");
+  writePicture("mq_classic_01/jigsaws", "roofs.svg");
+  const path text = write("mq_classic_01",
+                          "jigsaw: Roof over roof\n  picture: roofs\n  region: PRT\n"
+                          "  modes: rotation-mirror 5, patience\n");
+  EXPECT_EQ(Json::parse(R"({"index": 0, "jigsawTextureName": "roofs", "region_code": "prt",
+                            "caption1": {"en": "Roof over roof"},
+                            "gameModes": [{"type": "rotation-mirror", "size": 5},
+                                          {"type": "patience"}]})"),
+            make(text)["puzzles"][0]);
+  EXPECT_EQ(1, Json::parse(makePackList({text}))["packs"][0]["embeddedIcons"]);
+}
+
+TEST_F(PackFilesTest, RefusesJigsawsThatCantBePlayed) {
+  setEdition("MQ");
+  writePicture("mq_classic_01/jigsaws", "quilt.txt", "scene: quilt\nlight: noon\nseed: 1\n");
+  const std::string quilt = "jigsaw: Scraps\n  picture: quilt\n";
+  for (const auto& [lines, fault] : std::map<std::string, std::string>{
+           {"  region: XX\n  modes: standard 5, mirror 5\n", ":4: \"XX\" is no region"},
+           {"  region: CUB\n  modes: standard 5\n", ":4: A puzzle of this pack has two modes"},
+           {"  region: CUB\n  modes: standard 5, golden 5\n", ":4: There is no mode \"golden\""},
+           {"  region: CUB\n  modes: standard 5, mirror\n", ":4: Every mode has a size"},
+           {"  region: CUB\n  modes: standard 9, mirror 5\n", ":4: No jigsaw has 9 tiles"},
+           {"  region: CUB\n  modes: standard 5, mirror 12\n", ":4: 12 tiles a side cut"},
+           {"  region: CUB\n  modes: standard 5, patience\n", ":4: 18 tiles a side cut"}}) {
+    const path text = write("mq_classic_01", quilt + lines);
+    EXPECT_THAT(faultOf(text, [&] { make(text); }), StartsWith(fault)) << lines;
+  }
+}
+
+TEST_F(PackFilesTest, DealsOutTheModesOfDailyPuzzles) {
+  setEdition("MQ");
+  writePicture("mq_set_1/jigsaws", "quilt.txt", "scene: quilt\nlight: noon\nseed: 1\n");
+  const Json puzzle =
+      make(write("mq_set_1", "jigsaw: Scraps\n  picture: quilt\n  region: CUB\n"))["puzzles"][0];
+  EXPECT_GT(puzzle["gameModes"].size(), 5U);
+  for (const Json& mode : puzzle["gameModes"]) EXPECT_NE("patience", mode["type"]);
+}
+
 TEST_F(PackFilesTest, CutsJigsawsByTemplate) {
-  std::filesystem::create_directories(folder_ / "pictures/parcels/trv_jigsaw_01/jigsaws");
-  std::ofstream(folder_ / "pictures/parcels/trv_jigsaw_01/jigsaws/ships.svg") << "<svg/>";
+  writePicture("trv_jigsaw_01/jigsaws", "ships.svg");
   const Json puzzle =
       make(write("trv_jigsaw_01", "jigsaw: SHIPS\n  picture: ships\n  size: 6\n"))["puzzles"][0];
   EXPECT_EQ("jigsaw", puzzle["gameType"]);
@@ -128,6 +203,12 @@ TEST_F(PackFilesTest, ListsThePacksInTheOrderOfTheMenus) {
                                                 "month": 7, "year": 2016})"),
                                 Json::parse(R"({"id": "trv_jigsaw_ugc", "name": "trv_jigsaw_ugc",
                                                 "totalPuzzles": 0, "modified": 1798675200})")));
+}
+
+TEST_F(PackFilesTest, RefusesPacksThatTheEditionDoesNotKnow) {
+  const path text = write("trv_b01_1", "ON THE FARM: COW\n");
+  EXPECT_EQ(":1: The edition has no pack of this name",
+            faultOf(text, [&] { makePackList({text}); }));
 }
 
 TEST_F(PackFilesTest, RefusesAClueThatAnotherPackHas) {
