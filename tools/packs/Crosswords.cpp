@@ -18,6 +18,7 @@ constexpr std::size_t LONGEST_ANSWER = 12;
 /// 1500 candidates, since each reading of the clock counts as 10 of these.
 constexpr int SEARCH_OF_A_LAYOUT = 15000;
 constexpr int CUTS_TO_CHOOSE_FROM = 20;
+constexpr int TRIES_TO_CROSS = 50;
 
 std::vector<std::string> sorted(std::vector<std::string> texts) {
   std::sort(texts.begin(), texts.end());
@@ -38,6 +39,15 @@ void checkWords(const PuzzleText& text, const std::vector<std::string>& words, b
       throw Refusal(text.line, "\"" + word + "\" is not of 3 to 12 letters from A to Z");
     }
   }
+}
+
+/// Many or short words find their places by good luck only.
+std::vector<CrosswordGenerator::Field> crossWords(const std::vector<std::string>& words) {
+  std::vector<CrosswordGenerator::Field> fields;
+  for (int i = 0; i < TRIES_TO_CROSS && fields.empty(); ++i) {
+    fields = CrosswordGenerator::getLayoutsFromWordList(words);
+  }
+  return fields;
 }
 
 /// Over its diagonal where it is wider than high, since phones are held upright.
@@ -114,7 +124,7 @@ std::vector<std::string> wordsOf(const Layout& layout) {
 
 Slicing cutCrossword(const PuzzleText& text, const std::vector<std::string>& words, bool isJumbo) {
   checkWords(text, words, isJumbo);
-  const auto fields = CrosswordGenerator::getLayoutsFromWordList(words);
+  const auto fields = crossWords(words);
   if (fields.empty()) throw Refusal(text.line, "The answers don't cross");
   bool spellsTheAnswers = false;
   for (const auto& field : fields) {

@@ -78,14 +78,38 @@ void listHiddenPacks(std::vector<PackData>& list) {
   }
 }
 
-void checkClues(const PackText& pack, std::map<std::string, std::string>& packOfClue) {
-  for (const PuzzleText& puzzle : pack.puzzles) {
-    const auto [known, isNew] = packOfClue.emplace(puzzle.clue, pack.id);
-    if (!isNew) {
-      throw Refusal(puzzle.line, known->second + " has the clue \"" + puzzle.clue + "\" too");
+/// Finds what players would take for a puzzle that they have had before.
+class Repeats {
+ public:
+  void check(const PackText& pack) {
+    for (const PuzzleText& puzzle : pack.puzzles) {
+      const auto [known, isNew] = packOfClue_.emplace(puzzle.clue, pack.id);
+      if (!isNew) {
+        throw Refusal(puzzle.line, known->second + " has the clue \"" + puzzle.clue + "\" too");
+      }
+      if (const auto* answers = std::get_if<Answers>(&puzzle.content))
+        checkAnswers(puzzle, *answers);
     }
   }
-}
+
+ private:
+  void checkAnswers(const PuzzleText& puzzle, const Answers& answers) {
+    std::map<std::string, std::string>
+        met;  // clues of other puzzles, with the answer that they share
+    for (const std::string& answer : answers.words) {
+      for (const std::string& clue : cluesOfAnswer_[answer]) {
+        const auto [first, isNew] = met.emplace(clue, answer);
+        if (isNew) continue;
+        throw Refusal(puzzle.line,
+                      "\"" + clue + "\" has " + first->second + " and " + answer + " too");
+      }
+    }
+    for (const std::string& answer : answers.words) cluesOfAnswer_[answer].push_back(puzzle.clue);
+  }
+
+  std::map<std::string, std::string> packOfClue_;
+  std::map<std::string, std::vector<std::string>> cluesOfAnswer_;
+};
 
 }  // namespace
 
@@ -109,7 +133,7 @@ std::string makePackFile(const path& text, const path& art) {
 std::string makePackList(const std::vector<path>& texts, const std::vector<path>& onlineTexts) {
   Faults faults;
   std::map<std::string, PackText> packs;
-  std::map<std::string, std::string> packOfClue;
+  Repeats repeats;
   const std::vector<std::string>& ids = PackIds::instance().packIds();
   for (const path& text : texts) {
     faults.gather(text, [&] {
@@ -117,12 +141,12 @@ std::string makePackList(const std::vector<path>& texts, const std::vector<path>
       if (std::find(ids.begin(), ids.end(), pack.id) == ids.end()) {
         throw Refusal(1, "The edition has no pack of this name");
       }
-      checkClues(pack, packOfClue);
+      repeats.check(pack);
       packs.emplace(pack.id, pack);
     });
   }
   for (const path& text : onlineTexts) {
-    faults.gather(text, [&] { checkClues(readPackText(text), packOfClue); });
+    faults.gather(text, [&] { repeats.check(readPackText(text)); });
   }
   faults.throwIfAny();
 

@@ -35,8 +35,8 @@ CellRect startingBounds(const Json& puzzle) {
 std::string medianAndLeast(std::vector<double> sizes) {
   std::sort(sizes.begin(), sizes.end());
   char text[60];
-  std::snprintf(text, sizeof text, "%.1f in the median, %.1f at the least", sizes[sizes.size() / 2],
-                sizes.front());
+  std::snprintf(text, sizeof text, "%.1f in the median and %.1f at the least",
+                sizes[sizes.size() / 2], sizes.front());
   return text;
 }
 
@@ -56,8 +56,8 @@ std::string describeTileSizes(const std::string& edition, const std::filesystem:
     }
   }
   if (upright.empty()) return {};
-  return edition + ": " + std::to_string(upright.size()) + " word puzzles begin with tiles of " +
-         medianAndLeast(upright) + " points; in landscape " + medianAndLeast(landscape) + "\n";
+  return edition + ": tiles of " + std::to_string(upright.size()) + " word puzzles begin " +
+         medianAndLeast(upright) + " points wide, in landscape " + medianAndLeast(landscape) + "\n";
 }
 
 }  // namespace packs

@@ -211,12 +211,16 @@ TEST_F(PackFilesTest, RefusesPacksThatTheEditionDoesNotKnow) {
             faultOf(text, [&] { makePackList({text}); }));
 }
 
-TEST_F(PackFilesTest, RefusesAClueThatAnotherPackHas) {
-  const path first = write("trv_b01_01", "ON THE FARM: COW\n");
-  const path second = write("trv_b01_02", "AT SEA: COD\nON THE FARM: HEN\n");
-  EXPECT_EQ(":5: trv_b01_01 has the clue \"ON THE FARM\" too", faultOf(second, [&] {
-              makePackList({first, second});
-            }));
+TEST_F(PackFilesTest, RefusesWhatAnotherPuzzleHasToo) {
+  const path first = write("trv_b01_01", "ON THE FARM: COW, HEN, PIG\n");
+  for (const auto& [puzzle, fault] : std::map<std::string, std::string>{
+           {"ON THE FARM: CAT\n", ":5: trv_b01_01 has the clue \"ON THE FARM\" too"},
+           {"PETS: CAT, PIG\n", "none"},
+           {"PETS: PIG, CAT, COW\n", ":5: \"ON THE FARM\" has PIG and COW too"}}) {
+    const path second = write("trv_b01_02", "AT SEA: COD\n" + puzzle);
+    EXPECT_EQ(fault, faultOf(second, [&] { makePackList({first, second}); }));
+    EXPECT_EQ(fault, faultOf(second, [&] { makePackList({first}, {second}); }));
+  }
 }
 
 }  // namespace

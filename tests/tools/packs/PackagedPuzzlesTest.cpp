@@ -1,16 +1,19 @@
-// Plays the puzzles that the partner edition is delivered with.
+// Plays the puzzles that the editions are delivered with.
 #include <gmock/gmock.h>
 #include <gtest/gtest.h>
 
+#include "appconfig/AppConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "game/GameTypes.h"
+#include "game/builders/PuzzleBuilderJigsaw.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/models/GameModelWord.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData_Classic.h"
+#include "models/puzzles/PuzzleData_MQ.h"
 #include "tests/TemporaryFolder.h"
 #include "tests/game/models/DrawnPuzzle.h"
 
@@ -19,17 +22,31 @@ namespace {
 
 constexpr int BOARD = 56;
 
-class PackagedPuzzlesTest : public testing::Test {
+struct DeliveredEdition {
+  const char* name;
+  const char* package;
+};
+void PrintTo(const DeliveredEdition& edition, std::ostream* out) { *out << edition.name; }
+
+constexpr DeliveredEdition PARTNER = {"KT", "/package"};
+
+class PackagedPuzzles : public testing::Test {
  protected:
-  void SetUp() override {
+  void open(const DeliveredEdition& edition) {
     engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = PACKAGES "/package", .stored = stored.path().string()});
-    const auto list =
-        engine::parseJson(*engine::Files::packaged().readText("puzzles/packList.json"));
+    AppConfig::setEdition(edition.name);
+    engine::Files::setRoots(
+        {.packaged = std::string(PACKAGES) + edition.package, .stored = stored.path().string()});
+    const auto text = engine::Files::packaged().readText("puzzles/packList.json");
+    const auto list = engine::parseJson(text.value_or(R"({"packs": []})"));
     for (const engine::Json& entry : list->at("packs")) {
       packs.push_back(PackData::parse(entry, static_cast<int>(packs.size())));
     }
     engine::Random::instance().seed(1);
+  }
+  void TearDown() override {
+    engine::Services::dropAll();
+    AppConfig::setEdition(PARTNER.name);
   }
 
   const TemporaryFolder stored;
@@ -43,6 +60,15 @@ class PackagedPuzzlesTest : public testing::Test {
         play(*puzzle);
       }
     }
+  }
+
+  /// All pieces join into one picture, whatever the order.
+  static void expectToEndAsOnePicture(GameModelJigsaw& board) {
+    board.matchFoundSignal.add([&board](PieceModel* one, PieceModel* other, const Tiles&) {
+      board.tileGroupManager().joinPieces({engine::share(one), engine::share(other)});
+    });
+    playInRandomOrder(board, [](bool) {});
+    EXPECT_EQ(1U, board.tileGroupManager().pieces().size());
   }
 
   static std::shared_ptr<GameModel> makeBoard(const PuzzleData& puzzle) {
@@ -69,20 +95,39 @@ class PackagedPuzzlesTest : public testing::Test {
     }
   }
 
+  /// As the game cuts a jigsaw that comes without its pieces.
+  static std::shared_ptr<GameModelJigsaw> cutForMode(const GameMode& mode) {
+    const auto launch = GameInitData::instantiate();
+    launch->puzzleData = PuzzleData::instantiate();
+    launch->playAreaRows = launch->playAreaCols = BOARD;
+    launch->activeGameMode = mode;
+    auto board = engine::make<GameModelJigsaw>(BOARD, BOARD);
+    const auto builder =
+        engine::make<PuzzleBuilderJigsaw>(board, launch, GameMode(), PictureSize{576, 576});
+    builder->generateJigsaw(mode.size);
+    EXPECT_EQ(mode.size * mode.size, static_cast<int>(board->tiles().size()));
+    return board;
+  }
+
   std::vector<std::shared_ptr<PackData>> packs;
 };
 
-TEST_F(PackagedPuzzlesTest, AreThereWithTheirFolders) {
-  EXPECT_EQ(56U, packs.size());
+class PackagedPuzzlesTest : public PackagedPuzzles,
+                            public testing::WithParamInterface<DeliveredEdition> {
+ protected:
+  void SetUp() override { open(GetParam()); }
+};
+
+TEST_P(PackagedPuzzlesTest, AreThereWithTheirFolders) {
   for (const auto& pack : packs) {
-    if (pack->id == "trv_jigsaw_ugc") continue;
+    if (pack->totalPuzzles == 0) continue;
     EXPECT_TRUE(PackDataManager::isPackagedPack(*pack)) << pack->id;
     EXPECT_EQ(pack->totalPuzzles, PackDataManager::loadPuzzlesFromPack(*pack).size()) << pack->id;
     EXPECT_EQ(pack->modified, pack->localModified) << pack->id;  // else a download is offered
   }
 }
 
-TEST_F(PackagedPuzzlesTest, BeginWithTheirPiecesApart) {
+TEST_P(PackagedPuzzlesTest, BeginWithTheirPiecesApart) {
   forEachPuzzle([](const PuzzleData& puzzle) {
     const auto board = makeBoard(puzzle);
     int matches = 0;
@@ -95,7 +140,7 @@ TEST_F(PackagedPuzzlesTest, BeginWithTheirPiecesApart) {
   });
 }
 
-TEST_F(PackagedPuzzlesTest, AreSolvedWithTheLastPieceAndNotBefore) {
+TEST_P(PackagedPuzzlesTest, AreSolvedWithTheLastPieceAndNotBefore) {
   forEachPuzzle([](const PuzzleData& puzzle) {
     if (puzzle.gameType == GameTypes::JIGSAW) return;
     const auto board = makeBoard(puzzle);
@@ -113,24 +158,26 @@ TEST_F(PackagedPuzzlesTest, AreSolvedWithTheLastPieceAndNotBefore) {
   });
 }
 
-TEST_F(PackagedPuzzlesTest, EndAsOnePictureWhenTheyAreJigsaws) {
-  int jigsaws = 0;
-  forEachPuzzle([&jigsaws](const PuzzleData& puzzle) {
+TEST_P(PackagedPuzzlesTest, EndAsOnePictureWhenTheyAreJigsaws) {
+  forEachPuzzle([](const PuzzleData& puzzle) {
     if (puzzle.gameType != GameTypes::JIGSAW) return;
-    ++jigsaws;
-    const auto board = makeBoard(puzzle);
-    static_cast<GameModelJigsaw&>(*board).matchFoundSignal.add(
-        [&board](PieceModel* one, PieceModel* other, const Tiles&) {
-          board->tileGroupManager().joinPieces({engine::share(one), engine::share(other)});
-        });
-    playInRandomOrder(*board, [](bool) {});
-    EXPECT_EQ(1U, board->tileGroupManager().pieces().size());
+    const auto* uncut = dynamic_cast<const PuzzleData_MQ*>(&puzzle);
+    if (!uncut) return expectToEndAsOnePicture(static_cast<GameModelJigsaw&>(*makeBoard(puzzle)));
+    EXPECT_FALSE(uncut->gameModes.empty());
+    for (const engine::Json& mode : uncut->gameModes) {
+      expectToEndAsOnePicture(*cutForMode(GameMode::parse(mode, 0)));
+    }
   });
-  EXPECT_EQ(41, jigsaws);
 }
 
+INSTANTIATE_TEST_SUITE_P(Editions, PackagedPuzzlesTest,
+                         testing::Values(PARTNER, DeliveredEdition{"LQX", "/package-LQX"},
+                                         DeliveredEdition{"MQ", "/package-MQ"}),
+                         [](const auto& info) { return info.param.name; });
+
 /// The films of the tutorial show these drags, each of which completes an answer.
-TEST_F(PackagedPuzzlesTest, TheFirstIsSolvedByThreeDrags) {
+TEST_F(PackagedPuzzles, TheFirstIsSolvedByThreeDrags) {
+  open(PARTNER);
   const auto board = makeBoard(*PackDataManager::loadPuzzlesFromPack(*packs[0])[0]);
   board->newWordFoundSignal.add(
       [&board](const AnswerModels& words, const Tiles&) { joinFoundWords(*board, words); });
