@@ -137,6 +137,11 @@ void readBlock(const Block& block, PuzzleText& puzzle, Jigsaw& jigsaw) {
       jigsaw.size = readNumber(line, detail.value);
     } else if (detail.key == "region") {
       jigsaw.region = detail.value;
+    } else if (detail.key == "detail") {
+      const auto place = readList(detail.value);
+      if (place.size() != 2) throw Refusal(line.number, "A detail is at x, y");
+      jigsaw.detail =
+          engine::Point{double(readNumber(line, place[0])), double(readNumber(line, place[1]))};
     } else if (detail.key == "modes") {
       jigsaw.modes = readModes(line, detail.value);
     } else if (detail.key == "results") {

@@ -1,11 +1,13 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <stdexcept>
 #include <string>
 #include <variant>
 #include <vector>
 
+#include "engine/geometry/Point.h"
 #include "game/Coords.h"
 
 namespace packs {
@@ -43,6 +45,7 @@ struct Jigsaw {
   // In the jigsaw edition.
   std::string region;
   std::vector<ModeText> modes;
+  std::optional<engine::Point> detail;  ///< middle of the part that is shown in menus, in points
 };
 
 struct PuzzleText {

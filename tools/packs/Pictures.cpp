@@ -12,12 +12,16 @@ using std::filesystem::path;
 
 constexpr char RECIPE[] = ".txt";
 
-path findPicture(const PuzzleText& text, const path& picture) {
+path folderOf(const std::string& packId, const path& art) {
+  return art / "pictures/parcels" / packId;
+}
+
+path findPicture(int line, const path& picture) {
   for (const char* extension : {".svg", RECIPE}) {
     const path source = picture.string() + extension;
     if (std::filesystem::exists(source)) return source;
   }
-  throw Refusal(text.line, "There is no picture " + picture.string());
+  throw Refusal(line, "There is no picture " + picture.string());
 }
 
 int rowsOf(const path& source) {
@@ -28,11 +32,17 @@ int rowsOf(const path& source) {
 
 }  // namespace
 
+path findJigsawPicture(const std::string& packId, const path& art, int line,
+                       const std::string& picture) {
+  return findPicture(line, folderOf(packId, art) / "jigsaws" / picture);
+}
+
 void findPictures(const std::string& packId, const path& art, PuzzleText& text) {
-  const path folder = art / "pictures/parcels" / packId;
-  if (!text.cluePicture.empty()) findPicture(text, folder / "clues" / text.cluePicture);
+  if (!text.cluePicture.empty()) {
+    findPicture(text.line, folderOf(packId, art) / "clues" / text.cluePicture);
+  }
   if (auto* jigsaw = std::get_if<Jigsaw>(&text.content)) {
-    jigsaw->rows = rowsOf(findPicture(text, folder / "jigsaws" / jigsaw->picture));
+    jigsaw->rows = rowsOf(findJigsawPicture(packId, art, text.line, jigsaw->picture));
   }
 }
 

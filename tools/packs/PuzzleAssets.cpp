@@ -10,7 +10,9 @@
 #include "engine/base/Services.h"
 #include "tools/assets/build/Workshop.h"
 #include "tools/assets/list/AssetList.h"
+#include "tools/packs/IconStrip.h"
 #include "tools/packs/PackFiles.h"
+#include "tools/packs/PackText.h"
 #include "tools/packs/TileSizes.h"
 
 namespace {
@@ -38,6 +40,18 @@ std::vector<std::string> makeInEdition(const assets::Edition& edition,
   return {make()};
 }
 
+/// The picture that stands for a pack in the menus, as a drawing for the asset builder.
+void addStrip(assets::Workshop& workshop, const path& text, const path& art) try {
+  const packs::IconStrip strip(text, art);
+  std::vector<path> sources = strip.sources();
+  sources.push_back(text);
+  workshop.add({.files = {"drawn/pictures/pack_icons/" + text.stem().string() + "_strip.svg"},
+                .sources = sources,
+                .make = [strip] { return std::vector{strip.draw()}; }});
+} catch (const packs::Refusal&) {
+  // The pack itself will tell.
+}
+
 void addEdition(assets::Workshop& workshop, const assets::Edition& edition, const path& art,
                 const path& build) {
   const std::vector<path> packTexts = textsIn(art / "puzzles" / edition.name);
@@ -55,6 +69,11 @@ void addEdition(assets::Workshop& workshop, const assets::Edition& edition, cons
     std::filesystem::create_directories(build / edition.folder / "images/parcels" / text.stem());
   }
   for (const path& text : onlineTexts) addFile(text, "/online/");
+  if (edition.name == "MQ") {
+    for (const auto* texts : {&packTexts, &onlineTexts}) {
+      for (const path& text : *texts) addStrip(workshop, text, art);
+    }
+  }
   if (packTexts.empty()) return;
   std::vector<path> all = packTexts;
   all.insert(all.end(), onlineTexts.begin(), onlineTexts.end());

@@ -49,7 +49,7 @@ std::string describeTileSizes(const std::string& edition, const std::filesystem:
     std::ifstream stream(file.path());
     const Json pack = Json::parse(stream);
     for (const Json& puzzle : member(pack, "puzzles")) {
-      if (member(puzzle, "gameType") == "jigsaw") continue;
+      if (member(puzzle, "gameType") == "jigsaw" || member(puzzle, "tileGroups").empty()) continue;
       const CellRect bounds = startingBounds(puzzle);
       upright.push_back(StartingView::UPRIGHT.cellSide(bounds));
       landscape.push_back(StartingView::LANDSCAPE.cellSide(bounds));

@@ -1,0 +1,69 @@
+#include "tools/packs/IconStrip.h"
+
+#include <fstream>
+#include <iterator>
+#include <regex>
+#include <sstream>
+
+#include "tools/packs/PackText.h"
+#include "tools/packs/Pictures.h"
+#include "tools/scenes/Scene.h"
+
+namespace packs {
+namespace {
+
+constexpr std::size_t SQUARES = 6;
+constexpr double SQUARE = 45;
+constexpr double GAP = 3.4;
+constexpr double PICTURE = 576;
+constexpr double DETAIL = PICTURE / 3;
+
+std::string readDrawing(const std::filesystem::path& source) {
+  std::ifstream stream(source);
+  const std::string content{std::istreambuf_iterator<char>(stream), {}};
+  return source.extension() == ".svg" ? content : scenes::paint(content);
+}
+
+/// What a drawing holds, under names that no other drawing has.
+std::string insideOf(const std::string& svg, const std::string& prefix) {
+  const std::size_t begin = svg.find('>', svg.find("<svg")) + 1;
+  const std::string inside = svg.substr(begin, svg.rfind("</svg>") - begin);
+  static const std::regex name("( id=\"|url\\(#|href=\"#)");
+  return std::regex_replace(inside, name, "$1" + prefix);
+}
+
+}  // namespace
+
+IconStrip::IconStrip(const std::filesystem::path& text, const std::filesystem::path& art) {
+  const PackText pack = readPackText(text);
+  for (const PuzzleText& puzzle : pack.puzzles) {
+    const auto* jigsaw = std::get_if<Jigsaw>(&puzzle.content);
+    if (!jigsaw || details_.size() == SQUARES) continue;
+    details_.push_back({findJigsawPicture(pack.id, art, puzzle.line, jigsaw->picture),
+                        jigsaw->detail.value_or(engine::Point{PICTURE / 2, PICTURE / 2})});
+  }
+}
+
+std::vector<std::filesystem::path> IconStrip::sources() const {
+  std::vector<std::filesystem::path> sources;
+  for (const Detail& detail : details_) sources.push_back(detail.source);
+  return sources;
+}
+
+std::string IconStrip::draw() const {
+  std::ostringstream svg;
+  svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 "
+      << SQUARES * (SQUARE + GAP) - GAP << ' ' << SQUARE << "\">\n"
+      << "<path fill=\"#FFFDF8\" d=\"M0 0h300v" << SQUARE << "h-300Z\"/>\n";
+  for (std::size_t i = 0; i < details_.size(); ++i) {
+    const auto& [source, middle] = details_[i];
+    svg << "<svg x=\"" << static_cast<double>(i) * (SQUARE + GAP) << "\" width=\"" << SQUARE
+        << "\" height=\"" << SQUARE << "\" viewBox=\"" << middle.x - DETAIL / 2 << ' '
+        << middle.y - DETAIL / 2 << ' ' << DETAIL << ' ' << DETAIL << "\">\n"
+        << insideOf(readDrawing(source), "part" + std::to_string(i) + "-") << "</svg>\n";
+  }
+  svg << "</svg>\n";
+  return svg.str();
+}
+
+}  // namespace packs
