@@ -13,6 +13,7 @@
 #include "models/puzzles/PuzzleDataParser.h"
 #include "tools/packs/Pictures.h"
 #include "tools/packs/PuzzleMaker.h"
+#include "tools/packs/Repeats.h"
 
 namespace packs {
 namespace {
@@ -77,39 +78,6 @@ void listHiddenPacks(std::vector<PackData>& list) {
     pack.modified = newest;
   }
 }
-
-/// Finds what players would take for a puzzle that they have had before.
-class Repeats {
- public:
-  void check(const PackText& pack) {
-    for (const PuzzleText& puzzle : pack.puzzles) {
-      const auto [known, isNew] = packOfClue_.emplace(puzzle.clue, pack.id);
-      if (!isNew) {
-        throw Refusal(puzzle.line, known->second + " has the clue \"" + puzzle.clue + "\" too");
-      }
-      if (const auto* answers = std::get_if<Answers>(&puzzle.content))
-        checkAnswers(puzzle, *answers);
-    }
-  }
-
- private:
-  void checkAnswers(const PuzzleText& puzzle, const Answers& answers) {
-    std::map<std::string, std::string>
-        met;  // clues of other puzzles, with the answer that they share
-    for (const std::string& answer : answers.words) {
-      for (const std::string& clue : cluesOfAnswer_[answer]) {
-        const auto [first, isNew] = met.emplace(clue, answer);
-        if (isNew) continue;
-        throw Refusal(puzzle.line,
-                      "\"" + clue + "\" has " + first->second + " and " + answer + " too");
-      }
-    }
-    for (const std::string& answer : answers.words) cluesOfAnswer_[answer].push_back(puzzle.clue);
-  }
-
-  std::map<std::string, std::string> packOfClue_;
-  std::map<std::string, std::vector<std::string>> cluesOfAnswer_;
-};
 
 }  // namespace
 

@@ -13,8 +13,8 @@ namespace packs {
 /// pictures must be in `art`.
 std::string makePackFile(const std::filesystem::path& text, const std::filesystem::path& art);
 
-/// Of all the edition's packs, in the order of its menus. No clue may come twice, nor may two
-/// puzzles share two answers, those that come online included.
+/// Of all the edition's packs, in the order of its menus. Refuses what repeats itself, among the
+/// puzzles that come online too.
 std::string makePackList(const std::vector<std::filesystem::path>& texts,
                          const std::vector<std::filesystem::path>& onlineTexts = {});
 

@@ -216,6 +216,7 @@ TEST_F(PackFilesTest, RefusesWhatAnotherPuzzleHasToo) {
   for (const auto& [puzzle, fault] : std::map<std::string, std::string>{
            {"ON THE FARM: CAT\n", ":5: trv_b01_01 has the clue \"ON THE FARM\" too"},
            {"PETS: CAT, PIG\n", "none"},
+           {"PETS: CAT, COD\n", ":5: COD comes twice in this pack"},
            {"PETS: PIG, CAT, COW\n", ":5: \"ON THE FARM\" has PIG and COW too"}}) {
     const path second = write("trv_b01_02", "AT SEA: COD\n" + puzzle);
     EXPECT_EQ(fault, faultOf(second, [&] { makePackList({first, second}); }));
