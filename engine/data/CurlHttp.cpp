@@ -24,6 +24,8 @@ struct Transfer {
   std::shared_ptr<HttpRequest> request;
   int place = 0;  // among the answers that are waited for
   std::string body = {};
+  std::size_t received = 0;
+  bool isUnstored = false;
   std::atomic<double> loaded = 0;
   std::atomic<double> total = 0;
   std::atomic<bool> progressIsPosted = false;
@@ -121,10 +123,16 @@ class CurlHttp::Transfers {
 
   static std::size_t onContent(const char* content, std::size_t, std::size_t size,
                                Transfer* transfer) {
-    const std::size_t longest = transfer->request->longestReply;
-    if (longest > 0 && transfer->body.size() + size > longest) return 0;  // ends the transfer
-    transfer->body.append(content, size);
-    return size;
+    constexpr std::size_t END = 0;
+    const HttpRequest& request = *transfer->request;
+    transfer->received += size;
+    if (request.longestReply > 0 && transfer->received > request.longestReply) return END;
+    if (!request.file) {
+      transfer->body.append(content, size);
+      return size;
+    }
+    transfer->isUnstored = !request.file->write({content, size});
+    return transfer->isUnstored ? END : size;
   }
 
   void dropClosed() {
@@ -137,7 +145,7 @@ class CurlHttp::Transfers {
   /// One report waits at a time, and tells what is there when it is read.
   void reportProgress() {
     for (const auto& [handle, transfer] : running_) {
-      const auto loaded = static_cast<double>(transfer->body.size());
+      const auto loaded = static_cast<double>(transfer->received);
       if (loaded == transfer->loaded) continue;
       curl_off_t total = 0;
       curl_easy_getinfo(handle, CURLINFO_CONTENT_LENGTH_DOWNLOAD_T, &total);
@@ -167,10 +175,11 @@ class CurlHttp::Transfers {
     curl_easy_getinfo(handle, CURLINFO_RESPONSE_CODE, &status);
     curl_multi_remove_handle(multi_, handle);
     curl_easy_cleanup(handle);
-    HttpReply reply = {failureOf(result), static_cast<int>(status), std::move(transfer->body)};
+    const auto failure = transfer->isUnstored ? HttpReply::Failure::Unstored : failureOf(result);
+    HttpReply reply = {failure, static_cast<int>(status), std::move(transfer->body)};
     const int place = transfer->place;
-    jobs_->answer(place, [transfer = std::move(transfer), reply = std::move(reply)] {
-      finish(*transfer->request, reply);
+    jobs_->answer(place, [transfer = std::move(transfer), reply = std::move(reply)]() mutable {
+      finish(*transfer->request, std::move(reply));
     });
   }
 

@@ -1,31 +1,20 @@
 #include "engine/data/Files.h"
 
-#include <fcntl.h>
 #include <unistd.h>
 
 #include <algorithm>
-#include <cctype>
 #include <cerrno>
 #include <cstdlib>
 #include <filesystem>
 #include <fstream>
 #include <system_error>
 
-#include "engine/data/DiskSync.h"
+#include "engine/data/UnfinishedFile.h"
 
 namespace engine {
 namespace {
 
 namespace fs = std::filesystem;
-
-/// The name of a file that is still being written: hidden, and with six letters or digits that
-/// mkostemp() replaces.
-std::string unfinishedName(const std::string& name) { return ".~" + name + ".XXXXXX"; }
-
-bool isUnfinished(const std::string& name) {
-  if (name.size() < 10 || !name.starts_with(".~") || name[name.size() - 7] != '.') return false;
-  return std::all_of(name.end() - 6, name.end(), [](unsigned char c) { return std::isalnum(c); });
-}
 
 std::string folderFromEnvironment(const char* variable, const char* belowHome) {
   const char* folder = std::getenv(variable);
@@ -60,39 +49,15 @@ std::optional<Content> readIfThere(const std::string& path) {
   return isRead ? std::optional(std::move(content)) : std::nullopt;
 }
 
-bool writeAll(int file, std::string_view content) {
-  while (!content.empty()) {
-    const ssize_t count = ::write(file, content.data(), content.size());
-    if (count < 0 && errno == EINTR) continue;
-    if (count <= 0) return false;
-    content.remove_prefix(static_cast<std::size_t>(count));
-  }
-  return true;
-}
-
 bool makeParent(const std::string& path) {
   std::error_code error;
   fs::create_directories(fs::path(path).parent_path(), error);
   return !error;
 }
 
-enum class Disk { Later, First };
-
-bool replaceFile(const std::string& path, std::string_view content, Disk disk) {
-  if (path.empty() || !makeParent(path)) return false;
-  const fs::path target(path);
-  std::string temporary =
-      (target.parent_path() / unfinishedName(target.filename().string())).string();
-  const int file = ::mkostemp(temporary.data(), O_CLOEXEC);
-  if (file < 0) return false;
-  const bool written = writeAll(file, content) && (disk == Disk::Later || ::fsync(file) == 0);
-  const bool closed = ::close(file) == 0;
-  if (written && closed && ::rename(temporary.c_str(), path.c_str()) == 0) {
-    if (disk == Disk::Later) DiskSync::soon(path);
-    return true;
-  }
-  ::unlink(temporary.c_str());
-  return false;
+bool replaceFile(const std::string& path, std::string_view content, UnfinishedFile::Disk disk) {
+  UnfinishedFile file(path);
+  return file.write(content) && file.finish(disk);
 }
 
 }  // namespace
@@ -175,11 +140,15 @@ std::optional<Bytes> Files::readBytes(std::string_view name) const {
 }
 
 bool Files::write(std::string_view name, std::string_view text) const {
-  return replaceFile(writablePath(name), text, Disk::Later);
+  return replaceFile(writablePath(name), text, UnfinishedFile::Disk::Later);
 }
 
 bool Files::writeThrough(std::string_view name, std::string_view text) const {
-  return replaceFile(writablePath(name), text, Disk::First);
+  return replaceFile(writablePath(name), text, UnfinishedFile::Disk::First);
+}
+
+std::unique_ptr<UnfinishedFile> Files::begin(std::string_view name) const {
+  return std::make_unique<UnfinishedFile>(writablePath(name));
 }
 
 bool Files::write(std::string_view name, const Bytes& bytes) const {
@@ -224,7 +193,7 @@ void Files::removeUnfinished() const {
   std::error_code error;
   for (fs::recursive_directory_iterator entry(root_, error), end; !error && entry != end;
        entry.increment(error)) {
-    if (isUnfinished(entry->path().filename().string())) ::unlink(entry->path().c_str());
+    if (UnfinishedFile::isName(entry->path().filename().string())) ::unlink(entry->path().c_str());
   }
 }
 

@@ -1,12 +1,15 @@
 #pragma once
 
 #include <cstdint>
+#include <memory>
 #include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
 
 namespace engine {
+
+class UnfinishedFile;
 
 using Bytes = std::vector<std::uint8_t>;
 
@@ -68,6 +71,9 @@ class Files {
   /// The same, but waits for the disk, so that not even a power cut leaves neither file. Takes too
   /// long for a frame.
   bool writeThrough(std::string_view name, std::string_view text) const;
+
+  /// For what is too large to lie in memory.
+  std::unique_ptr<UnfinishedFile> begin(std::string_view name) const;
 
   /// `to` is replaced and its missing folders are made.
   bool copy(std::string_view from, std::string_view to) const;

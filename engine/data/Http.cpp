@@ -1,8 +1,11 @@
 #include "engine/data/Http.h"
 
+#include <utility>
+
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/CurlHttp.h"
+#include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 
 namespace engine {
@@ -18,6 +21,15 @@ std::string encodeForm(const Json& fields) {
     form += percentEncode(name) + "=" + percentEncode(toText(value));
   }
   return form;
+}
+
+/// What a real network brought is in the file already; a scripted one has it in the reply.
+void store(HttpReply& reply, UnfinishedFile& file) {
+  const std::string rest = std::exchange(reply.body, {});
+  const bool isContent = reply.arrived() && reply.status / 100 == 2;
+  if (isContent && !(file.write(rest) && file.finish())) {
+    reply.failure = HttpReply::Failure::Unstored;
+  }
 }
 
 }  // namespace
@@ -42,6 +54,14 @@ std::shared_ptr<HttpRequest> Http::download(const std::string& url) {
   return start(HttpRequest::Method::Get, url);
 }
 
+std::shared_ptr<HttpRequest> Http::download(const std::string& url, const Files& files,
+                                            std::string_view name) {
+  auto request = make<HttpRequest>(HttpRequest::Method::Get, url, "", 0);
+  request->file = files.begin(name);
+  send(request);
+  return request;
+}
+
 std::shared_ptr<HttpRequest> Http::start(HttpRequest::Method method, const std::string& url,
                                          std::string form, double timeoutMilliseconds,
                                          std::size_t longestReply) {
@@ -54,9 +74,11 @@ void Http::send(std::shared_ptr<HttpRequest> request) {
   Jobs::instance().post([request] { finish(*request, {HttpReply::Failure::Unreachable, 0, {}}); });
 }
 
-void Http::finish(HttpRequest& request, const HttpReply& reply) {
+void Http::finish(HttpRequest& request, HttpReply reply) {
+  const auto file = std::move(request.file);
   if (!request.isOpen()) return;
   request.close();
+  if (file) store(reply, *file);
   request.finished.dispatch(reply);
 }
 

@@ -9,6 +9,8 @@
 
 namespace engine {
 
+class Files;
+
 /// Requests to servers.
 ///
 ///     request_ = Http::instance().post(url, {{"code", code}, {"rating", 4}});
@@ -28,6 +30,10 @@ class Http : public Object {
 
   /// Never ended by time, and as long as it may be.
   std::shared_ptr<HttpRequest> download(const std::string& url);
+  /// The same into a file, which is there once all of it has arrived, before the reply is told. A
+  /// server's refusal leaves the earlier file as it was.
+  std::shared_ptr<HttpRequest> download(const std::string& url, const Files& files,
+                                        std::string_view name);
 
   /// The device may have come online, gone offline or changed its network.
   Signal<> networkChanged;
@@ -36,7 +42,7 @@ class Http : public Object {
   /// Starts the transfer, which ends in finish().
   virtual void send(std::shared_ptr<HttpRequest> request);
 
-  static void finish(HttpRequest& request, const HttpReply& reply);
+  static void finish(HttpRequest& request, HttpReply reply);
 
  private:
   std::shared_ptr<HttpRequest> start(HttpRequest::Method method, const std::string& url,

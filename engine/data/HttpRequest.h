@@ -1,9 +1,11 @@
 #pragma once
 
 #include <atomic>
+#include <memory>
 #include <string>
 
 #include "engine/base/Signal.h"
+#include "engine/data/UnfinishedFile.h"
 
 namespace engine {
 
@@ -12,7 +14,8 @@ struct HttpReply {
     None,         ///< the server answered, with whatever status
     Unreachable,  ///< or the connection broke, or the reply is too long
     TimedOut,
-    Refused,  ///< only http and https are asked, also after a redirection
+    Refused,   ///< only http and https are asked, also after a redirection
+    Unstored,  ///< the file in which it was to be can't be written
   };
   Failure failure = Failure::None;
   int status = 0;
@@ -31,6 +34,9 @@ class HttpRequest : public Object {
   const std::string form;            ///< what is posted, encoded
   const double timeoutMilliseconds;  ///< 0 for none
   const std::size_t longestReply;    ///< in bytes, 0 for any
+
+  /// Where the content goes, if not into the reply. Handed over before the transfer begins.
+  std::unique_ptr<UnfinishedFile> file;
 
   /// Bytes received so far, and all that will come, 0 when that is not known.
   Signal<double, double> progress;

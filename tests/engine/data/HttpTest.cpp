@@ -10,17 +10,15 @@
 #include "engine/data/Jobs.h"
 #include "engine/data/ScriptedHttp.h"
 #include "tests/engine/data/LocalServer.h"
+#include "tests/engine/data/TemporaryFiles.h"
 
 namespace engine {
 namespace {
 
 using Failure = HttpReply::Failure;
 
-class HttpTest : public testing::Test {
+class HttpTest : public TemporaryFiles {
  protected:
-  HttpTest() { Services::dropAll(); }
-  ~HttpTest() override { Services::dropAll(); }
-
   HttpReply replyTo(const std::shared_ptr<HttpRequest>& request) {
     std::optional<HttpReply> received;
     request->finished.add([&](const HttpReply& reply) { received = reply; });
@@ -99,6 +97,34 @@ TEST_F(HttpTest, AnEndlessReplyEndsUnlessItIsADownload) {
   EXPECT_FALSE(replyTo(Http::instance().get(server.url)).arrived());
   EXPECT_FALSE(replyTo(Http::instance().post(server.url, {{"a", 1}})).arrived());
   EXPECT_EQ(replyTo(Http::instance().download(server.url)).body.size(), large.size());
+}
+
+TEST_F(HttpTest, ADownloadIntoAFileReplacesItOnlyWhenAllHasArrived) {
+  const std::string large(3000000, 'x');
+  LocalServer server([&](const std::string& request) {
+    if (request.starts_with("GET /gone ")) return LocalServer::reply("404 Not Found", "gone");
+    const std::string whole = LocalServer::reply("200 OK", large);
+    return request.starts_with("GET /half ") ? whole.substr(0, whole.size() / 2) : whole;
+  });
+  Files::stored().write("packs/a.zip", "earlier");
+  const auto load = [&](const std::string& page, const std::string& name = "packs/a.zip") {
+    return replyTo(Http::instance().download(server.url + page, Files::stored(), name));
+  };
+  EXPECT_EQ(load("/gone").status, 404);
+  EXPECT_EQ(load("/half").failure, Failure::Unreachable);
+  EXPECT_EQ(load("/", "packs/a.zip/b").failure, Failure::Unstored);
+  EXPECT_EQ(Files::stored().readText("packs/a.zip"), "earlier");
+  const HttpReply reply = load("/");
+  EXPECT_TRUE(reply.arrived());
+  EXPECT_EQ(reply.body, "");
+  EXPECT_EQ(Files::stored().readText("packs/a.zip"), large);
+  EXPECT_EQ(std::distance(std::filesystem::directory_iterator(folder + "/stored/packs"), {}), 1);
+
+  Services::dropAll();
+  const auto scripted = provide<Http, ScriptedHttp>();
+  scripted->answer = [](const HttpRequest&) { return HttpReply{.status = 200, .body = "b"}; };
+  load("/");
+  EXPECT_EQ(Files::stored().readText("packs/a.zip"), "b");
 }
 
 class ImpatientHttp : public CurlHttp {
