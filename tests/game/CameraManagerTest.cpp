@@ -1,28 +1,21 @@
 #include <gtest/gtest.h>
 
-#include "appearance/Dimentions.h"
-#include "engine/base/Services.h"
 #include "engine/display/Quad.h"
-#include "engine/display/Stage.h"
 #include "engine/motion/AnimationClock.h"
 #include "game/CameraManager.h"
+#include "tests/GameScreen.h"
 
 namespace tarso {
 
 /// A board of 34 x 34 cells on a screen of 320 x 568 points with 2 pixels each. The lower half of
 /// the board is the table; fingers on the upper half lie on a piece.
-struct CameraManagerTest : testing::Test {
+struct CameraManagerTest : GameScreen {
   static constexpr double BOARD = 34 * 32;
 
   void SetUp() override {
-    engine::Services::dropAll();
-    Dimentions::setupGameDimentions(640, 1136);
-    Dimentions::setupGameResolution(640);
     CameraManager::MASK_WIDTH = 320;
     CameraManager::MASK_HEIGHT = 568;
-    stage->setStageSize(320, 568);
-    stage->setViewport({0, 0, 640, 1136});
-    stage->addChild(container);
+    stage().addChild(container);
     container->addChild(engine::make<engine::Quad>(BOARD, BOARD));
     table = container->addChild(engine::make<engine::Quad>(BOARD, BOARD));
     table->setY(BOARD / 2);
@@ -34,7 +27,7 @@ struct CameraManagerTest : testing::Test {
   }
 
   void fingers(std::vector<engine::Point> places) {
-    engine::TouchInput& touches = stage->touches();
+    engine::TouchInput& touches = stage().touches();
     for (int i = 0; i < static_cast<int>(std::max(places.size(), down)); ++i) {
       if (i >= static_cast<int>(places.size()))
         touches.ended(i, {});
@@ -62,7 +55,6 @@ struct CameraManagerTest : testing::Test {
            board.bottom() >= 567.999;
   }
 
-  const std::shared_ptr<engine::Stage> stage = engine::make<engine::Stage>();
   const std::shared_ptr<engine::Sprite> container = engine::make<engine::Sprite>();
   std::shared_ptr<engine::Quad> table;
   std::shared_ptr<CameraManager> camera;
@@ -179,8 +171,8 @@ TEST_F(CameraManagerTest, ComesBackToTheLimitsAfterAPinch) {
 TEST_F(CameraManagerTest, TheWheelZoomsAboutThePointerWithoutAFinger) {
   camera->setupZoomAndPanGestures();
   const auto turn = [&](double notches) {
-    stage->touches().wheel({{100, 400}, 0, notches});
-    stage->touches().deliver(0);
+    stage().touches().wheel({{100, 400}, 0, notches});
+    stage().touches().deliver(0);
     frame(60);
   };
   turn(1);
@@ -206,7 +198,7 @@ TEST_F(CameraManagerTest, LetsGoWhenTheSystemTakesTheTouches) {
   fingers({{160, 500}});
   fingers({{160, 480}});
   EXPECT_TRUE(camera->userIsPanningOrZooming());
-  stage->touches().cancelAll();
+  stage().touches().cancelAll();
   camera->cancelGesture();
   EXPECT_FALSE(camera->userIsPanningOrZooming());
 }

@@ -50,7 +50,7 @@ TEST_F(GameViewTest, IsPlayedFromItsClueToItsEnd) {
   EXPECT_THAT(takeSounds(), ElementsAre("tile_pickup2", "rising8", "angelPad"));
   EXPECT_TRUE(isInState(GameStates::FINISHED));
   EXPECT_EQ(finishes, 0);
-  driver->wait(1.5);
+  driver().wait(1.5);
   EXPECT_EQ(finishes, 1);
   EXPECT_EQ(saves.size(), 1u) << "a finished puzzle has no progress";
 }
@@ -113,9 +113,9 @@ TEST_F(GameViewTest, PiecesInMotionAreNeverSentToTheSameCells) {
   press(2, 2);
   carry(1, place);
   carry(2, place);
-  driver->lift(1);
-  driver->lift(2);  // while the other still settles
-  driver->wait(0.5);
+  driver().lift(1);
+  driver().lift(2);  // while the other still settles
+  driver().wait(0.5);
   const Coords one = group(1).coords(), two = group(2).coords();
   EXPECT_NE(one, two);
   EXPECT_NE(one, two.below());
@@ -126,12 +126,12 @@ TEST_F(GameViewTest, ANewFingerLandsWhatStillSettles) {
   playCatAndCow();
   press(1, 1);
   carry(1, besideCat());
-  driver->lift(1);
+  driver().lift(1);
   press(1, 0);
   EXPECT_EQ(group(0).piece(), group(1).piece()) << "the touched piece has grown meanwhile";
   carry(1, group(0).piece()->dropGuideClone()->coords().plus({4, 4}));
-  driver->lift(1);
-  driver->wait(0.5);
+  driver().lift(1);
+  driver().wait(0.5);
   EXPECT_EQ(group(1).coords(), group(0).coords().plus({0, 2}));
 }
 
@@ -140,10 +140,10 @@ TEST_F(GameViewTest, TouchesThatAreTakenAwayLeaveNoPieceInTheAir) {
   press(1, 1);
   carry(1, besideCat());
   press(2, 2);
-  driver->suspend();
+  driver().suspend();
   EXPECT_EQ(group(0).piece(), group(1).piece());
   EXPECT_TRUE(view->table().model().allTilesAreInBounds());
-  driver->resume();
+  driver().resume();
   drop(2, group(0).coords().below());
   EXPECT_TRUE(isInState(GameStates::FINISHED));
 }
@@ -154,9 +154,9 @@ TEST_F(GameViewTest, EndsWhileAnotherFingerHoldsAFinishedWord) {
   press(2, 2);
   press(1, 1);
   carry(1, besideCat());
-  driver->lift(1);
+  driver().lift(1);
   const int errors = engine::UncaughtErrors::count();
-  driver->wait(3);
+  driver().wait(3);
   EXPECT_TRUE(isInState(GameStates::FINISHED));
   EXPECT_TRUE(view->table().model().allTilesAreInBounds());
   EXPECT_EQ(finishes, 1);
@@ -168,8 +168,8 @@ TEST_F(GameViewTest, AWordFoundWhileAPieceIsHeldIsSavedAfterwards) {
   press(2, 2);
   drop(1, besideCat());
   EXPECT_THAT(saves, IsEmpty());
-  driver->lift(2);
-  driver->wait(0.5);
+  driver().lift(2);
+  driver().wait(0.5);
   EXPECT_EQ(saves.size(), 1u);
   drop(2, group(2).coords().plus({1, 3}));
   EXPECT_EQ(saves.size(), 2u) << "from then on every landing saves";
@@ -201,10 +201,10 @@ TEST_F(GameViewTest, TheBoardScrollsUnderAPieceAtTheEdgeOfTheScreen) {
   playCatAndCow();
   press(1, 1);
   press(2, 2);
-  driver->move(2, {300, 560});
-  driver->move(1, {10, 300});
+  driver().move(2, {300, 560});
+  driver().move(1, {10, 300});
   const engine::Point before = view->table().scene().camera->position();
-  driver->wait(0.5);
+  driver().wait(0.5);
   const engine::Point moved = view->table().scene().camera->position() - before;
   EXPECT_GT(moved.x, 30) << "the first piece decides";
   EXPECT_EQ(moved.y, 0);
@@ -218,8 +218,8 @@ TEST_F(GameViewTest, ADoubleTapComesCloserAndThenShowsAllPieces) {
     return x > 0 && x < 320;
   };
   const auto doubleTap = [this] {
-    for (int tap = 0; tap < 2; ++tap) driver->tap(engine::Point{100, 500});
-    driver->wait(1);
+    for (int tap = 0; tap < 2; ++tap) driver().tap(engine::Point{100, 500});
+    driver().wait(1);
   };
   doubleTap();
   EXPECT_DOUBLE_EQ(view->table().scene().camera->scaleX(), 1);
@@ -232,34 +232,34 @@ TEST_F(GameViewTest, AfterAWordTheCameraFindsPiecesThatWereOffTheScreen) {
   playCatAndCow();
   drop(2, group(0).coords().plus({3, 1}));
   drop(1, group(0).coords().plus({3, 4}));
-  for (int tap = 0; tap < 2; ++tap) driver->tap(placeOf(std::size_t{2}));
-  driver->wait(1);
-  driver->drag({160, 520}, {160, 120}, 0.3);
-  driver->wait(1);
+  for (int tap = 0; tap < 2; ++tap) driver().tap(placeOf(std::size_t{2}));
+  driver().wait(1);
+  driver().drag({160, 520}, {160, 120}, 0.3);
+  driver().wait(1);
   ASSERT_LT(placeOf(std::size_t{0}).y, 43) << "under the header";
   press(1, 1);
   carry(1, besideCat());
-  driver->lift(1);
-  driver->wait(2);
+  driver().lift(1);
+  driver().wait(2);
   EXPECT_EQ(group(0).piece(), group(1).piece());
   EXPECT_GT(placeOf(std::size_t{0}).y, 43);
 }
 
 TEST_F(GameViewTest, ThePlayersZoomOutlivesAPause) {
   playCatAndCow();
-  for (int tap = 0; tap < 2; ++tap) driver->tap(engine::Point{100, 500});
-  driver->wait(1);
+  for (int tap = 0; tap < 2; ++tap) driver().tap(engine::Point{100, 500});
+  driver().wait(1);
   const engine::Sprite& camera = *view->table().scene().camera;
   const double zoom = camera.scaleX();
-  driver->suspend();
-  driver->resume();
+  driver().suspend();
+  driver().resume();
   AppMain::instance().resizeSignal.dispatch();  // as whenever the game comes back
-  driver->wait(1);
+  driver().wait(1);
   EXPECT_EQ(camera.scaleX(), zoom);
 
   Dimentions::setupGameDimentions(1136, 640);
   AppMain::instance().resizeSignal.dispatch();
-  driver->wait(1);
+  driver().wait(1);
   EXPECT_NE(camera.scaleX(), zoom);
 }
 
@@ -288,8 +288,8 @@ TEST_F(GameViewTest, AJigsawsToolTipLeavesWhenPiecesJoin) {
 TEST_F(GameViewTest, TheScreenMayTurnWhilePlayBegins) {
   launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
   show();
-  driver->tap(engine::Point{160, 300});
-  driver->wait(0.2);
+  driver().tap(engine::Point{160, 300});
+  driver().wait(0.2);
   ASSERT_TRUE(view->table().camera().isZoomingToStart());
   Dimentions::setupGameDimentions(1136, 640);
   AppMain::instance().resizeSignal.dispatch();
@@ -306,13 +306,13 @@ TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
 
   for (const double seconds : {0.0, 0.1, 0.6, 1.5}) {
     show();
-    driver->tap(engine::Point{160, 300});
-    driver->wait(seconds);
-    driver->press(1, placeOf(std::size_t{0}));
+    driver().tap(engine::Point{160, 300});
+    driver().wait(seconds);
+    driver().press(1, placeOf(std::size_t{0}));
     view->destroy();
     view->destroy();
-    driver->lift(1);
-    driver->wait(3);
+    driver().lift(1);
+    driver().wait(3);
   }
   EXPECT_EQ(engine::UncaughtErrors::count(), 0);
 }
@@ -335,7 +335,7 @@ TEST_F(GameViewTest, TheFinishedPuzzleMovesIntoTheResults) {
   engine::provide<ResultsScreens, ScriptedResults>();
   playCatAndCow();
   view->solvePreview();
-  driver->wait(1);
+  driver().wait(1);
   const engine::Point middle = {160, 568 / 2 + 20};
   for (const Coords& corner : {Coords(0, 0), Coords(0, 2), Coords(2, 0)}) {
     const double distance = (placeOf(group(0).coords().plus(corner)) - middle).length();

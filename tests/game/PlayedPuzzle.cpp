@@ -1,9 +1,5 @@
 #include "tests/game/PlayedPuzzle.h"
 
-#include <iostream>
-
-#include "appconfig/AppConfig.h"
-#include "appearance/Dimentions.h"
 #include "engine/base/Json.h"
 #include "engine/data/Jobs.h"
 #include "engine/sound/Mixer.h"
@@ -12,30 +8,16 @@
 #include "game/views/TileView.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
-#include "ports/AppMain.h"
-#include "resources/Atlases.h"
 #include "resources/Backgrounds.h"
 #include "tests/game/models/DrawnPuzzle.h"
 
 namespace tarso {
 
-PlayedPuzzle::PlayedPuzzle() {
-  engine::Files::setRoots({PACKAGES "/package", folder, folder, folder});
-  AppConfig::setEdition("KT");
-  engine::Window::instance().resize(640, 1136);
-  Dimentions::setupGameDimentions(640, 1136);
-  Dimentions::setupGameResolution(640);
-  engine::Application& game = engine::Application::instance();
-  game.stage().setStageSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);
-  game.stage().setViewport({0, 0, 640, 1136});
-  game.startStage();
-  for (const char* library : {Atlases::COMMON_ASSETS, Atlases::GAME_ASSETS}) {
-    Atlases::instance().loadAnimAssets(library);
-    engine::Jobs::instance().finishAll();
-  }
+PlayedPuzzle::PlayedPuzzle() : GameScreen(PACKAGES "/package") {
+  loadLibrary(Atlases::COMMON_ASSETS);
+  loadLibrary(Atlases::GAME_ASSETS);
   Backgrounds::instance().loadBgTexture("BG_1_LARGE");
   engine::Jobs::instance().finishAll();
-  driver.emplace(game, std::cout);
 }
 
 PlayedPuzzle::~PlayedPuzzle() {
@@ -64,14 +46,14 @@ void PlayedPuzzle::show() {
   view->clearCurrentProgressSignal.add([this] { ++clears; });
   view->finishPuzzleSignal.add([this] { ++finishes; });
   view->backSignal.add([this] { ++exits; });
-  engine::Application::instance().stage().addChild(view);
+  stage().addChild(view);
   AppMain::instance().transitionExitCompleteSignal.dispatch();
-  driver->wait(1);
+  driver().wait(1);
 }
 
 void PlayedPuzzle::start() {
-  driver->tap(engine::Point{160, 300});
-  driver->wait(1.5);
+  driver().tap(engine::Point{160, 300});
+  driver().wait(1.5);
 }
 
 void PlayedPuzzle::play(const std::vector<std::string>& letters,
@@ -94,8 +76,8 @@ engine::Point PlayedPuzzle::placeOf(const Coords& cell) const {
 void PlayedPuzzle::drop(std::size_t group, const Coords& cell) {
   press(1, group);
   carry(1, cell);
-  driver->lift(1);
-  driver->wait(0.5);
+  driver().lift(1);
+  driver().wait(0.5);
 }
 
 std::vector<std::string> PlayedPuzzle::takeSounds() {

@@ -1,21 +1,17 @@
 #pragma once
 
-#include <optional>
 #include <string>
 #include <vector>
 
-#include "engine/app/Application.h"
-#include "engine/driver/Driver.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"
 #include "game/play/PlayTable.h"
-#include "tests/engine/data/TemporaryFiles.h"
+#include "tests/GameScreen.h"
 
 namespace tarso {
 
-/// A small puzzle on the stage of the game, played by a driver's fingers. Pictures come from the
-/// built package.
-class PlayedPuzzle : public engine::TemporaryFiles {
+/// A small puzzle on the game's screen. Pictures come from the built package.
+class PlayedPuzzle : public GameScreen {
  protected:
   class View : public GameView {
    public:
@@ -46,9 +42,9 @@ class PlayedPuzzle : public engine::TemporaryFiles {
   engine::Point placeOf(std::size_t group) const;
   engine::Point placeOf(const Coords& cell) const;
 
-  void press(int finger, std::size_t group) { driver->press(finger, placeOf(group)); }
+  void press(int finger, std::size_t group) { driver().press(finger, placeOf(group)); }
   /// Over the cell on which the group's first tile is to lie.
-  void carry(int finger, const Coords& cell) { driver->move(finger, placeOf(cell)); }
+  void carry(int finger, const Coords& cell) { driver().move(finger, placeOf(cell)); }
   /// Until it has settled.
   void drop(std::size_t group, const Coords& cell);
 
@@ -57,7 +53,6 @@ class PlayedPuzzle : public engine::TemporaryFiles {
 
   std::shared_ptr<GameInitData> gameInitData;
   std::shared_ptr<View> view;
-  std::optional<engine::Driver> driver;
   std::vector<engine::Json> saves;  ///< what the view wants to be kept
   int clears = 0;
   int finishes = 0;

@@ -10,9 +10,7 @@ namespace tarso {
 using testing::ElementsAre;
 using testing::UnorderedElementsAre;
 
-struct TileViewUtilsTest : testing::Test {
-  void SetUp() override { ShownBoard::loadAssets(); }
-
+struct TileViewUtilsTest : ShownBoardTest {
   void show(std::vector<std::string> letters, std::vector<std::string> groups) {
     board = engine::make<ShownBoard>(std::move(letters), std::move(groups));
     utils = engine::make<TileViewUtils>(board->model, board->tileViews, board->pieceViews, 20, 20);

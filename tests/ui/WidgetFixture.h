@@ -1,62 +1,28 @@
 #pragma once
 
-#include <iostream>
-#include <optional>
-
-#include "appconfig/AppConfig.h"
-#include "appearance/Dimentions.h"
-#include "engine/app/Application.h"
 #include "engine/base/Json.h"
-#include "engine/data/Jobs.h"
-#include "engine/driver/Driver.h"
 #include "engine/platform/PictureFile.h"
-#include "ports/AppMain.h"
-#include "resources/Atlases.h"
-#include "tests/engine/data/TemporaryFiles.h"
+#include "tests/GameScreen.h"
 #include "tests/engine/data/ZipFile.h"
 #include "tools/assets/list/AssetList.h"
 
 namespace tarso {
 
-/// A game area of 320 x 568 points on which widgets are touched by a driver's fingers. The atlas
-/// libraries hold plain pictures of the right sizes.
-class WidgetFixture : public engine::TemporaryFiles {
+/// The atlas libraries hold plain pictures of the right sizes.
+class WidgetFixture : public GameScreen {
  protected:
-  WidgetFixture() { restart("KT"); }
+  WidgetFixture() { loadLibraries(); }
 
   void restart(const char* edition) {
-    driver_.reset();
-    engine::Services::dropAll();
-    AppConfig::setEdition(edition);
-    setScreen(640, 1136);
+    GameScreen::restart(edition);
+    loadLibraries();
+  }
+
+ private:
+  void loadLibraries() const {
     for (const char* library : {"Common", "Menu", "Game"}) writeLibrary(library);
     loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::MAIN_MENU_ASSETS);
-    engine::Application::instance().startStage();
-    driver_.emplace(engine::Application::instance(), std::cout);
-  }
-
-  void loadLibrary(const char* name) {
-    Atlases::instance().loadAnimAssets(name);
-    engine::Jobs::instance().finishAll();
-  }
-
-  /// As when the window changes its size, in pixels.
-  void resize(int width, int height) {
-    setScreen(width, height);
-    AppMain::instance().resizeSignal.dispatch();
-  }
-
-  engine::Driver& driver() { return *driver_; }
-  static engine::Stage& stage() { return engine::Application::instance().stage(); }
-
- private:
-  static void setScreen(int width, int height) {
-    engine::Window::instance().resize(width, height);
-    Dimentions::setupGameDimentions(width, height);
-    Dimentions::setupGameResolution(width);
-    stage().setStageSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);
-    stage().setViewport({0, 0, static_cast<double>(width), static_cast<double>(height)});
   }
 
   /// Without its pictures, which here are all empty.
@@ -83,8 +49,6 @@ class WidgetFixture : public engine::TemporaryFiles {
                       {"library.json", description.dump()},
                       {"atlas0.png", engine::encodePng(page)}});
   }
-
-  std::optional<engine::Driver> driver_;
 };
 
 }  // namespace tarso

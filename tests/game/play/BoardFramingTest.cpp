@@ -9,7 +9,7 @@ struct BoardFramingTest : PlayedPuzzle {};
 
 TEST_F(BoardFramingTest, APuzzleBeginsAsLargeAsItsMakersReckon) {
   play({"SUN", "  I", "  T"}, {"001", "  1", "  2"});
-  driver->wait(3);
+  driver().wait(3);
   const auto pieces = boundsOf(view->table().model().tiles(),
                                [](const TileModel& tile) { return tile.getStartingCoords(); });
   const double cellSide = placeOf(Coords(1, 1)).x - placeOf(Coords(1, 0)).x;

@@ -20,8 +20,8 @@ TEST_F(PiecesInMotionTest, HeldPiecesStayOnTheBoard) {
   CameraManager& camera = view->table().camera();
   camera.zoomAndPanTo(camera.getTargetCameraDataToFitTiles({0, 0, 64, 64}),
                       CameraManager::Move::Instant);
-  driver->move(1, {2, 200});
-  driver->move(2, {2, 400});
+  driver().move(1, {2, 200});
+  driver().move(2, {2, 400});
   EXPECT_EQ(pieceOf(1).x(), 0);
   EXPECT_EQ(pieceOf(2).x(), 0);
 }
@@ -34,7 +34,7 @@ TEST_F(PiecesInMotionTest, ATurnedPieceGoesWhereItsNewShapeFits) {
   pieceOf(0).updatePivotPointFromModel();
   pieces().settleNear(cell, engine::share(&pieceOf(0)));
   EXPECT_TRUE(pieces().isAny());
-  driver->wait(0.5);
+  driver().wait(0.5);
   EXPECT_FALSE(pieces().isAny());
   EXPECT_LE((placeOf(std::size_t{0}) - placeOf(cell)).length(), 2 * 32);
   EXPECT_TRUE(view->table().model().updateModelMapFromTiles().empty());
@@ -46,12 +46,12 @@ TEST_F(PiecesInMotionTest, APieceStandsUnderItsFingerHoweverTheBoardMoves) {
   playCatAndCow();
   press(1, 1);
   const engine::Point finger = {150, 300};
-  driver->move(1, finger);
+  driver().move(1, finger);
   CameraManager& camera = view->table().camera();
   camera.zoomAndPanTo(camera.getTargetCameraDataToFitTiles({0, 0, 640, 640}),
                       CameraManager::Move::SlowDrift);
   for (int frame = 0; frame < 60; ++frame) {
-    driver->wait(1.0 / 60);
+    driver().wait(1.0 / 60);
     ASSERT_NEAR((placeOf(std::size_t{1}) - finger).length(), 0, LIFTED);
   }
 }
@@ -61,12 +61,12 @@ TEST_F(PiecesInMotionTest, APieceGoesWithABoardThatIsPushedAndThenComesBack) {
   press(1, 1);
   const engine::Point finger = placeOf(std::size_t{1});
   const engine::Point place = {pieceOf(1).x(), pieceOf(1).y()};
-  driver->press(2, {160, 520});
-  for (int y = 510; y >= 420; y -= 10) driver->move(2, {160, double(y)});
+  driver().press(2, {160, 520});
+  for (int y = 510; y >= 420; y -= 10) driver().move(2, {160, double(y)});
   EXPECT_GT((placeOf(std::size_t{1}) - finger).length(), 15);
   EXPECT_EQ((engine::Point{pieceOf(1).x(), pieceOf(1).y()}), place);
-  driver->lift(2);
-  driver->wait(0.2);
+  driver().lift(2);
+  driver().wait(0.2);
   EXPECT_LT((placeOf(std::size_t{1}) - finger).length(), LIFTED);
 }
 
@@ -74,18 +74,18 @@ TEST_F(PiecesInMotionTest, APinchWithAFingerOnAPieceMovesNoPiece) {
   playCatAndCow();
   const Coords cell = group(1).coords();
   const engine::Point onPiece = placeOf(std::size_t{1});
-  driver->press(1, onPiece);
-  driver->press(2, onPiece + engine::Point{0, 250});
+  driver().press(1, onPiece);
+  driver().press(2, onPiece + engine::Point{0, 250});
   for (int way = 0; way <= 110; way += 10) {  // much closer than the board can be shown smaller
-    driver->together([&] {
-      driver->move(1, onPiece + engine::Point{0, double(way)});
-      driver->move(2, onPiece + engine::Point{0, 250.0 - way});
+    driver().together([&] {
+      driver().move(1, onPiece + engine::Point{0, double(way)});
+      driver().move(2, onPiece + engine::Point{0, 250.0 - way});
     });
   }
-  driver->lift(2);
-  driver->wait(0.05);
-  driver->lift(1);
-  driver->wait(0.5);
+  driver().lift(2);
+  driver().wait(0.05);
+  driver().lift(1);
+  driver().wait(0.5);
   EXPECT_EQ(group(1).coords(), cell);
 }
 
@@ -93,20 +93,20 @@ TEST_F(PiecesInMotionTest, AThumbOnTheTableIsInNobodysWay) {
   playCatAndCow();
   const double zoom = view->table().camera().zoomScale();
   engine::Point thumb = {160, 520};
-  driver->press(2, thumb);
+  driver().press(2, thumb);
   for (const int row : {4, 6}) {
     const Coords cell = group(0).coords().plus({row, 0});
     press(1, 1);
     const engine::Point from = placeOf(std::size_t{1}), way = placeOf(cell) - from;
     for (int step = 1; step <= 10; ++step) {
-      driver->move(2, thumb + engine::Point{step % 2 * 3.0, 0});  // no thumb lies still
-      driver->move(1, from + way * (step / 10.0));
+      driver().move(2, thumb + engine::Point{step % 2 * 3.0, 0});  // no thumb lies still
+      driver().move(1, from + way * (step / 10.0));
     }
-    driver->lift(1);
-    driver->wait(0.5);
+    driver().lift(1);
+    driver().wait(0.5);
     EXPECT_EQ(group(1).coords(), cell);
     // It pushes the table once, and rests again.
-    for (int step = 0; step < 5; ++step) driver->move(2, thumb = thumb + engine::Point{0, -6});
+    for (int step = 0; step < 5; ++step) driver().move(2, thumb = thumb + engine::Point{0, -6});
   }
   EXPECT_EQ(view->table().camera().zoomScale(), zoom);
 }
@@ -119,11 +119,11 @@ TEST_F(PiecesInMotionTest, APieceThatIsLetGoWhileItMovesLandsUnderItsFinger) {
       const Coords start = group(0).coords().plus(direction > 0 ? way : way.plus({0, 5}));
       press(1, 1);
       carry(1, start);
-      driver->together([&] {
+      driver().together([&] {
         carry(1, start.plus(step));
-        driver->lift(1);
+        driver().lift(1);
       });
-      driver->wait(0.5);
+      driver().wait(0.5);
       EXPECT_EQ(group(1).coords(), start.plus(step));
     }
   }
@@ -136,12 +136,12 @@ TEST_F(PiecesInMotionTest, APieceThatIsTakenUpAgainForgetsWhereItWasHeld) {
   const Coords beside = group(1).coords();
   drop(0, free);
   ASSERT_NE(beside, taken);
-  driver->together([&] {
+  driver().together([&] {
     press(1, 1);
     carry(1, taken);
   });
-  driver->lift(1);
-  driver->wait(0.5);
+  driver().lift(1);
+  driver().wait(0.5);
   EXPECT_EQ(group(1).coords(), taken);
 }
 

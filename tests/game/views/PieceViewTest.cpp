@@ -9,9 +9,8 @@ namespace tarso {
 
 using testing::ElementsAre;
 
-struct PieceViewTest : testing::Test {
+struct PieceViewTest : ShownBoardTest {
   void SetUp() override {
-    ShownBoard::loadAssets();
     board = engine::make<ShownBoard>(std::vector<std::string>{"", "", "      AB", "       C"},
                                      std::vector<std::string>{"", "", "      00", "       0"});
   }

@@ -1,23 +1,9 @@
 #include "tests/game/views/ShownBoard.h"
 
-#include "appearance/Dimentions.h"
-#include "engine/base/Services.h"
-#include "engine/data/Files.h"
-#include "engine/data/Jobs.h"
 #include "game/GameTypes.h"
-#include "resources/Atlases.h"
 #include "tests/game/models/DrawnPuzzle.h"
 
 namespace tarso {
-
-void ShownBoard::loadAssets() {
-  engine::Services::dropAll();
-  engine::Files::setRoots({.packaged = PACKAGES "/package"});
-  Dimentions::setupGameDimentions(640, 1136);
-  Dimentions::setupGameResolution(640);
-  Atlases::instance().loadAnimAssets(Atlases::GAME_ASSETS);
-  engine::Jobs::instance().finishAll();
-}
 
 void ShownBoard::init() {
   Object::init();

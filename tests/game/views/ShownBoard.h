@@ -6,18 +6,21 @@
 #include "engine/display/Stage.h"
 #include "game/models/GameModelWord.h"
 #include "game/views/ViewFactory.h"
+#include "tests/GameScreen.h"
 
 namespace tarso {
 
+/// The screen with what a board is drawn of, from the built package.
+struct ShownBoardTest : GameScreen {
+  ShownBoardTest() : GameScreen(PACKAGES "/package") { loadLibrary(Atlases::GAME_ASSETS); }
+};
+
 /// A word puzzle with views for all its pieces, kept in step with the model as the game does, on a
-/// stage of 20 x 20 cells. Pictures come from the built package.
+/// stage of 20 x 20 cells.
 struct ShownBoard : engine::Object {
   /// As drawPuzzle(), but the pieces lie where they belong, from cell (2, 2) on.
   ShownBoard(std::vector<std::string> letters, std::vector<std::string> groups)
       : letters(std::move(letters)), groups(std::move(groups)) {}
-
-  /// Fresh services and the game's atlas library, for a screen of 2 pixels a point.
-  static void loadAssets();
 
   TileGroup& group(std::size_t index) const { return *model->tileGroups()[index]; }
   PieceView& piece(std::size_t group) const { return *PieceView::of(*this->group(group).piece()); }

@@ -32,8 +32,7 @@ Picture rimOf(const Picture& filled, int width) {
 
 }  // namespace
 
-TEST(TileBorder, TilesOfAPieceDrawOneUnbrokenOutline) {
-  ShownBoard::loadAssets();
+TEST_F(ShownBoardTest, TilesOfAPieceDrawOneUnbrokenOutline) {
   for (const Picture& shape : {Picture{"O"},
                                {"OO", "O "},
                                {"OO", " O"},

@@ -7,9 +7,7 @@
 
 namespace tarso {
 
-struct TileViewTest : testing::Test {
-  void SetUp() override { ShownBoard::loadAssets(); }
-
+struct TileViewTest : ShownBoardTest {
   /// The middle of the gap between a cell of the puzzle and the next one.
   static engine::Point gapRightOf(int row, int col) {
     return {(2 + col + 1) * 32.0, (2 + row) * 32.0 + 5};

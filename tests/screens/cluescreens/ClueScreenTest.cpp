@@ -1,51 +1,23 @@
 #include <gtest/gtest.h>
 
-#include "appearance/Dimentions.h"
-#include "engine/base/Services.h"
-#include "engine/data/Files.h"
-#include "engine/data/Jobs.h"
-#include "engine/display/Stage.h"
-#include "engine/motion/AnimationClock.h"
-#include "ports/AppMain.h"
-#include "resources/Atlases.h"
 #include "screens/cluescreens/ClueScreen.h"
+#include "tests/GameScreen.h"
 
 namespace tarso {
 
-struct ClueScreenTest : testing::Test {
-  void SetUp() override {
-    engine::Services::dropAll();
-    engine::Files::setRoots({.packaged = PACKAGES "/package"});
-    resize(640, 1136);
-    Atlases::instance().loadAnimAssets(Atlases::GAME_ASSETS);
-    engine::Jobs::instance().finishAll();
-  }
-
-  void resize(int width, int height) {
-    Dimentions::setupGameDimentions(width, height);
-    Dimentions::setupGameResolution(width);
-    stage->setStageSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);
-    AppMain::instance().resizeSignal.dispatch();
-  }
+struct ClueScreenTest : GameScreen {
+  ClueScreenTest() : GameScreen(PACKAGES "/package") { loadLibrary(Atlases::GAME_ASSETS); }
 
   std::shared_ptr<ClueScreen> show(const ClueData& clue) {
-    const auto card = stage->addChild(engine::make<ClueScreen>(clue));
+    const auto card = stage().addChild(engine::make<ClueScreen>(clue));
     card->completeSignal1.add([this] { ++taps; });
     card->completeSignal2.add([this] { ++exits; });
     return card;
   }
 
-  void tap() {
-    stage->touches().began(0, {160, 300});
-    stage->touches().ended(0, {160, 300});
-    stage->touches().deliver(0);
-  }
+  void tap() { driver().tap(engine::Point{160, 300}); }
+  void wait(double seconds) { driver().wait(seconds); }
 
-  static void wait(double seconds) {
-    for (int i = 0; i < seconds * 60; ++i) engine::AnimationClock::stage().advance(1.0 / 60);
-  }
-
-  const std::shared_ptr<engine::Stage> stage = engine::make<engine::Stage>();
   int taps = 0;
   int exits = 0;
 };
@@ -54,7 +26,7 @@ TEST_F(ClueScreenTest, ANumberedCardTakesTapsOnceItShowsTheClue) {
   const auto card = show({"Things at the beach", 7});
   card->animateIn();
   tap();
-  wait(0.75);
+  wait(0.7);
   tap();
   wait(0.1);
   EXPECT_EQ(taps, 0) << "early taps are forgotten";
