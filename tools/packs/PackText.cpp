@@ -2,8 +2,6 @@
 
 #include <algorithm>
 #include <charconv>
-#include <fstream>
-#include <span>
 
 #include "engine/base/Calendar.h"
 #include "engine/base/Text.h"
@@ -13,29 +11,6 @@ namespace packs {
 namespace {
 
 using tarso::StringUtils;
-
-struct Line {
-  int number = 0;
-  std::string text;
-
-  bool isBlank() const { return StringUtils::trim(text).empty(); }
-  bool isComment() const { return text.starts_with('#'); }
-  /// Blocks go on over indented lines.
-  bool isIndented() const { return text.starts_with(' '); }
-};
-
-/// What stands before and after the last separator.
-struct Pair {
-  std::string key;
-  std::string value;
-};
-
-Pair splitPair(const Line& line, const std::string& separator) {
-  const std::size_t at = line.text.rfind(separator);
-  if (at == std::string::npos) throw Refusal(line.number, "There is no \"" + separator + "\"");
-  return {StringUtils::trim(line.text.substr(0, at)),
-          StringUtils::trim(line.text.substr(at + separator.size()))};
-}
 
 int readNumber(const Line& line, const std::string& text) {
   int number = 0;
@@ -76,14 +51,6 @@ std::vector<ModeText> readModes(const Line& line, const std::string& text) {
   return modes;
 }
 
-/// What stands before and after the first colon.
-Pair splitDetail(const Line& line) {
-  const std::size_t colon = line.text.find(':');
-  if (colon == std::string::npos) throw Refusal(line.number, "There is no \":\"");
-  return {StringUtils::trim(line.text.substr(0, colon)),
-          StringUtils::trim(line.text.substr(colon + 1))};
-}
-
 void readWordDetail(const Line& line, PuzzleText& puzzle) {
   const Pair detail = splitDetail(line);
   if (detail.key == "mystery") {
@@ -96,8 +63,6 @@ void readWordDetail(const Line& line, PuzzleText& puzzle) {
     throw Refusal(line.number, "A word puzzle has no \"" + detail.key + "\"");
   }
 }
-
-using Block = std::span<const Line>;
 
 void readBlock(const Block& block, PuzzleText& puzzle, Answers&) {
   for (const Line& line : block) {
@@ -166,38 +131,24 @@ PuzzleText readPuzzle(const Line& first, const Pair& pair, const Block& block) {
   return puzzle;
 }
 
-std::vector<Line> readLines(const std::filesystem::path& file) {
-  std::ifstream stream(file);
-  if (!stream) throw Refusal(0, "The file can't be read");
-  std::vector<Line> lines;
-  for (std::string text; std::getline(stream, text);) {
-    const Line line{static_cast<int>(lines.size()) + 1, text};
-    lines.push_back(line.isComment() ? Line{line.number, {}} : line);
-  }
-  return lines;
-}
-
 }  // namespace
 
 PackText readPackText(const std::filesystem::path& file) {
   PackText pack{.id = file.stem().string()};
   const std::vector<Line> lines = readLines(file);
-  for (auto line = lines.begin(); line != lines.end();) {
-    const Line& first = *line++;
-    if (first.isBlank()) continue;
-    if (first.isIndented()) throw Refusal(first.number, "Nothing begins here that could go on");
+  for (auto line = lines.begin(); line != lines.end(); ++line) {
+    if (line->isBlank()) continue;
+    if (line->isIndented()) throw Refusal(line->number, "Nothing begins here that could go on");
 
-    const Pair pair = splitPair(first, ":");
+    const Pair pair = splitPair(*line, ":");
     if (pair.key == "name") {
       pack.name = pair.value;
     } else if (pair.key == "modified") {
-      pack.modified = readDay(first, pair.value);
+      pack.modified = readDay(*line, pair.value);
     } else {
-      const auto end = std::find_if(line, lines.end(), [](const Line& next) {
-        return !next.isBlank() && !next.isIndented();
-      });
-      pack.puzzles.push_back(readPuzzle(first, pair, {line, end}));
-      line = end;
+      const Block block = blockBelow(lines, line);
+      pack.puzzles.push_back(readPuzzle(*line, pair, block));
+      line += static_cast<std::ptrdiff_t>(block.size());
     }
   }
   if (pack.modified == 0) throw Refusal(1, "A pack needs the day on which it was modified");

@@ -2,22 +2,15 @@
 
 #include <filesystem>
 #include <optional>
-#include <stdexcept>
 #include <string>
 #include <variant>
 #include <vector>
 
 #include "engine/geometry/Point.h"
 #include "game/Coords.h"
+#include "tools/packs/TextLines.h"
 
 namespace packs {
-
-/// Why something in a text can't be made into a puzzle, with the line at which it begins.
-class Refusal : public std::runtime_error {
- public:
-  Refusal(int line, const std::string& reason)
-      : std::runtime_error(std::to_string(line) + ": " + reason) {}
-};
 
 /// To be laid out and cut.
 struct Answers {

@@ -1,4 +1,5 @@
-// Puts the puzzles of art/puzzles into the packages of all editions, with the list of packs.
+// Puts the puzzles of art/puzzles into the packages of all editions, with the list of packs, and
+// what the game's own server gives out.
 #include <algorithm>
 #include <cstdlib>
 #include <functional>
@@ -11,6 +12,7 @@
 #include "tools/assets/build/Workshop.h"
 #include "tools/assets/list/AssetList.h"
 #include "tools/packs/IconStrip.h"
+#include "tools/packs/NewsFile.h"
 #include "tools/packs/PackFiles.h"
 #include "tools/packs/PackText.h"
 #include "tools/packs/TileSizes.h"
@@ -52,10 +54,21 @@ void addStrip(assets::Workshop& workshop, const path& text, const path& art) try
   // The pack itself will tell.
 }
 
+/// Both word editions are dealt the same puzzles and news.
+bool isWordEdition(const assets::Edition& edition) { return edition.name != "MQ"; }
+
+void addNews(assets::Workshop& workshop, const assets::Edition& edition, const path& art) {
+  const path text = art / "online/news.txt";
+  workshop.add({.files = {edition.folder + "/online/news.json"}, .sources = {text}, .make = [=] {
+                  return std::vector{packs::makeNewsFile(text, art)};
+                }});
+}
+
 void addEdition(assets::Workshop& workshop, const assets::Edition& edition, const path& art,
                 const path& build) {
   const std::vector<path> packTexts = textsIn(art / "puzzles" / edition.name);
-  const std::vector<path> onlineTexts = textsIn(art / "online" / edition.name);
+  const std::vector<path> onlineTexts =
+      textsIn(art / "online" / (isWordEdition(edition) ? "words" : edition.name));
   const auto addFile = [&](const path& text, const std::string& folder) {
     workshop.add({.files = {edition.folder + folder + text.stem().string() + ".json"},
                   .sources = {text},
@@ -69,7 +82,9 @@ void addEdition(assets::Workshop& workshop, const assets::Edition& edition, cons
     std::filesystem::create_directories(build / edition.folder / "images/parcels" / text.stem());
   }
   for (const path& text : onlineTexts) addFile(text, "/online/");
-  if (edition.name == "MQ") {
+  if (isWordEdition(edition)) {
+    addNews(workshop, edition, art);
+  } else {
     for (const auto* texts : {&packTexts, &onlineTexts}) {
       for (const path& text : *texts) addStrip(workshop, text, art);
     }

@@ -12,6 +12,7 @@
 #include "game/models/GameModelJigsaw.h"
 #include "game/models/GameModelWord.h"
 #include "models/packs/PackDataManager.h"
+#include "models/puzzles/PuzzleDataParser.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "tests/TemporaryFolder.h"
@@ -51,12 +52,21 @@ class PackagedPuzzles : public testing::Test {
 
   const TemporaryFolder stored;
 
+  /// Of the packs, and those that come online.
   template <class Play>
   void forEachPuzzle(Play play) {
     for (const auto& pack : packs) {
       if (pack->totalPuzzles == 0) continue;
       for (const auto& puzzle : PackDataManager::loadPuzzlesFromPack(*pack)) {
         SCOPED_TRACE(pack->id + " " + std::to_string(puzzle->index));
+        play(*puzzle);
+      }
+    }
+    for (const std::string& file : engine::Files::packaged().list("online")) {
+      const auto text = engine::Files::packaged().readText("online/" + file);
+      for (const auto& entry : engine::parseJson(*text)->value("puzzles", engine::Json::array())) {
+        const auto puzzle = PuzzleDataParser::instance().parse(entry);
+        SCOPED_TRACE(file + " " + std::to_string(puzzle->index));
         play(*puzzle);
       }
     }
