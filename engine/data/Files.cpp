@@ -132,6 +132,7 @@ std::optional<std::string> Files::readText(std::string_view name) const {
 FileReading Files::look(std::string_view name) const {
   FileReading reading;
   reading.found = readWhole(path(name), reading.text);
+  if (reading.found != FileReading::Content) reading.text.clear();
   return reading;
 }
 

@@ -1,5 +1,6 @@
 #include "engine/data/KeyValueStore.h"
 
+#include <algorithm>
 #include <map>
 
 #include "engine/base/Json.h"
@@ -21,12 +22,37 @@ class OpenStores : public Object {
  public:
   static OpenStores& instance() { return service<OpenStores>(); }
 
-  ~OpenStores() override {
+  ~OpenStores() override { flush(); }
+
+  void flush() const {
     for (const auto& [name, store] : byFileName) store->flush();
   }
 
   std::map<std::string, std::shared_ptr<KeyValueStore>> byFileName;
 };
+
+/// A line for each key.
+std::string writeStore(const Json& values) {
+  std::string text;
+  for (const auto& [key, value] : values.items()) {
+    text += (text.empty() ? "{\n" : ",\n") + writeJson(key) + ":" + writeJson(value);
+  }
+  return text.empty() ? "{}" : text + "\n}";
+}
+
+/// The keys and values whose lines are in order.
+Json salvage(std::string_view text) {
+  Json values = Json::object();
+  while (!text.empty()) {
+    const std::size_t end = std::min(text.find('\n'), text.size());
+    std::string_view line = text.substr(0, end);
+    text.remove_prefix(std::min(end + 1, text.size()));
+    if (line.ends_with(',')) line.remove_suffix(1);
+    const auto member = parseJson("{" + std::string(line) + "}");
+    if (member && member->size() == 1) values.update(*member);
+  }
+  return values;
+}
 
 /// The keys and values of what was read, if it is a store.
 std::optional<Json> parseStore(const FileReading& file) {
@@ -61,17 +87,19 @@ bool KeyValueStore::read() {
   if (newest.found == FileReading::Unreadable) return false;
   if (auto values = parseStore(newest)) {
     values_ = std::move(*values);
-    written_ = writeJson(values_);
-  } else {
-    const FileReading earlier = Files::stored().look(DiskSync::secondName(fileName_));
-    if (earlier.found == FileReading::Unreadable) return false;
-    const bool isDamaged = Files::stored().exists(fileName_);
-    if (isDamaged) keepAside(fileName_);
-    values = parseStore(earlier);
-    wasDamaged_ = isDamaged && !values;
-    if (values) values_ = std::move(*values);
+    written_ = writeStore(values_);
+    return isRead_ = true;
   }
-  return isRead_ = true;
+  const FileReading earlier = Files::stored().look(DiskSync::secondName(fileName_));
+  if (earlier.found == FileReading::Unreadable) return false;
+  const bool isDamaged = Files::stored().exists(fileName_);
+  if (isDamaged) keepAside(fileName_);
+  auto values = parseStore(earlier);
+  wasDamaged_ = isDamaged && !values;
+  values_ = values ? std::move(*values) : salvage(newest.text);
+  isRead_ = true;
+  flush();  // what is left has a file again
+  return true;
 }
 
 bool KeyValueStore::mayChange() {
@@ -101,7 +129,7 @@ void KeyValueStore::clear() {
 bool KeyValueStore::flush() {
   if (hasRefused_) return false;
   if (!isRead_) return true;  // nobody used it
-  std::string text = writeJson(values_);
+  std::string text = writeStore(values_);
   if (text == written_) return true;
   if (written_.empty() && values_.empty()) return true;  // a store that was only looked at
   if (!Files::stored().write(fileName_, text)) return false;
@@ -109,6 +137,8 @@ bool KeyValueStore::flush() {
   written_ = std::move(text);
   return true;
 }
+
+void KeyValueStore::flushAll() { OpenStores::instance().flush(); }
 
 void KeyValueStore::setApplication(const std::string& application) {
   currentApplication() = application;

@@ -19,9 +19,9 @@ namespace engine {
 /// After a power cut the store may be that of half a second earlier.
 class KeyValueStore {
  public:
-  /// Opening a name again gives the same store with the same live data. A file that is no store is
-  /// kept aside as "<name>.json.damaged"; the store then begins with the version that was on the
-  /// disk before, or empty.
+  /// Opening a name again gives the same store with the same live data. A damaged file is kept
+  /// aside as "<name>.json.damaged"; the store then begins with the version that was on the disk
+  /// before, or else with the keys that the damage has left.
   static std::shared_ptr<KeyValueStore> open(const std::string& name);
 
   /// False while there is a file that can't be read, since no descriptor is left or the disk fails.
@@ -39,7 +39,7 @@ class KeyValueStore {
   /// Moves a value that can't be used to "<key>.damaged".
   void setAside(std::string_view key);
 
-  /// It began empty because its file was no store.
+  /// It began without what was stored, or with a part of it.
   bool wasDamaged() { return isReadable() && wasDamaged_; }
 
   /// All keys and values, in the order in which the keys were first set.
@@ -52,6 +52,9 @@ class KeyValueStore {
   /// stay in memory and the next flush tries again. Also false when the last change
   /// was refused.
   bool flush();
+
+  /// For the moment in which the player leaves: he may never come back to this process.
+  static void flushAll();
 
   // The files themselves, for moving stores from one build of the application to another. Each
   // application keeps its stores in a folder of its own.

@@ -10,6 +10,7 @@
 #include "debug/ErrorPolicy.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
+#include "engine/data/KeyValueStore.h"
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/display/Quad.h"
@@ -137,6 +138,7 @@ void Bootstrap::onDeactivate() {
   inSuspend = true;
   Application::instance().stopStage();
   stageDeactivated.dispatchGuarded();
+  engine::KeyValueStore::flushAll();
   wasInBackground_ = true;
 }
 

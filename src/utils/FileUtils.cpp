@@ -1,5 +1,8 @@
 #include "utils/FileUtils.h"
 
+#include <chrono>
+#include <thread>
+
 #include "engine/base/Services.h"
 #include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
@@ -18,6 +21,17 @@ class LateWriter : public engine::JobQueue {
  public:
   static LateWriter& instance() { return engine::service<LateWriter>(); }
 };
+
+/// What can't be read now may be readable in a moment. Who finds nothing begins anew and writes
+/// over it. Empty when there is no such file.
+std::string readPatiently(std::string_view name) {
+  constexpr int TRIES = 3;
+  for (int tries = 1;; ++tries) {
+    engine::FileReading file = engine::Files::stored().look(name);
+    if (file.found != engine::FileReading::Unreadable || tries == TRIES) return file.text;
+    std::this_thread::sleep_for(std::chrono::milliseconds(10));
+  }
+}
 }  // namespace
 
 void FileUtils::writeToFile(std::string_view text, std::string_view fileName) {
@@ -31,12 +45,12 @@ void FileUtils::writeToFile(std::string_view text, std::string_view fileName) {
 
 std::optional<std::string> FileUtils::readFromFile(std::string_view fileName) {
   LateWriter::instance().finish();
-  const std::optional<std::string> frame = engine::Files::stored().readText(fileName);
-  if (!frame || frame->size() < LENGTH_BYTES) return {};
+  const std::string frame = readPatiently(fileName);
+  if (frame.size() < LENGTH_BYTES) return {};
   const std::size_t length =
-      static_cast<unsigned char>((*frame)[0]) << 8 | static_cast<unsigned char>((*frame)[1]);
-  if (frame->size() < LENGTH_BYTES + length) return {};
-  return frame->substr(LENGTH_BYTES, length);
+      static_cast<unsigned char>(frame[0]) << 8 | static_cast<unsigned char>(frame[1]);
+  if (frame.size() < LENGTH_BYTES + length) return {};
+  return frame.substr(LENGTH_BYTES, length);
 }
 
 void FileUtils::deleteFile(std::string_view fileName) {

@@ -10,6 +10,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/data/KeyValueStore.h"
 #include "engine/device/Device.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/platform/PictureFile.h"
@@ -128,6 +129,17 @@ TEST_F(BootstrapTest, DoesNotWaitLongForTheCloud) {
   cloud->loadOnStartupComplete.dispatch();
   EXPECT_GT(cloud->reads, 0) << "what comes late is merged all the same";
   EXPECT_EQ(starts, 1);
+}
+
+TEST_F(BootstrapTest, WhatWasOnlyNotedIsStoredWhenThePlayerLeaves) {
+  launch();
+  wait(1);
+  const auto store = engine::KeyValueStore::open("news");
+  store->set("read", 7);
+  handle(WindowEvent::Kind::Deactivated);
+  const std::string file =
+      engine::KeyValueStore::fileName("news", engine::KeyValueStore::application());
+  EXPECT_EQ(engine::KeyValueStore::readFile(file), engine::Json({{"read", 7}}));
 }
 
 struct CountingDevice : engine::Device {

@@ -1,6 +1,5 @@
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/KeyValueStore.h"
 #include "models/packs/PackData.h"
 #include "persistance/MidPuzzleProgressManager.h"
@@ -11,6 +10,7 @@
 #include "persistance/store/Settings.h"
 #include "persistance/store/StoreNews.h"
 #include "persistance/store/StoreUGC.h"
+#include "tests/engine/data/DamagedStore.h"
 #include "tests/engine/data/UnreadableFolder.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
@@ -75,9 +75,7 @@ TEST_P(HostileFiles, AStoreThatCannotBeReadReturnsFromTheCloud) {
     for (const std::string& damaged :
          {std::string(), good.substr(0, good.size() / 2), std::string("[]"),
           std::string("\0\xFF", 2), std::string(100000, '['), std::string(5000000, '7')}) {
-      Files::stored().write(folder + name, damaged);
-      engine::DiskSync::finish();
-      Files::stored().remove(engine::DiskSync::secondName(folder + name));
+      engine::damageStore(folder + name, damaged);
       expectNothingLost();
     }
   }

@@ -3,6 +3,7 @@
 #include <functional>
 
 #include "engine/base/Json.h"
+#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 #include "engine/data/KeyValueStore.h"
 #include "persistance/UserExtras.h"
@@ -81,7 +82,9 @@ void moveStore(const std::string& name, const std::string& formerApplication,
   const Json merged = mergeStores(*earlier, store->values(), keys);
   if (merged.empty()) return;
   for (const auto& [key, value] : merged.items()) store->set(key, value);
-  if (store->flush()) engine::Files::stored().move(file, file + ".ba0");
+  if (!store->flush()) return;
+  engine::DiskSync::finish();  // a power cut must not take the new file after the old one is gone
+  engine::Files::stored().move(file, file + ".ba0");
 }
 
 }  // namespace

@@ -1,5 +1,7 @@
 #include "persistance/legacy/LegacyStore.h"
 
+#include <utility>
+
 #include "engine/base/Json.h"
 
 namespace tarso {
@@ -20,6 +22,7 @@ std::optional<Json> LegacyStore::read() const {
 }
 
 bool LegacyStore::write(const std::string& json) {
+  if (!std::exchange(hasWritten_, true)) setDamagedAside();  // it may not have been loaded
   store_->set(MAIN, json);
   return store_->flush();
 }

@@ -30,6 +30,7 @@ class LegacyStore {
  private:
   std::shared_ptr<engine::KeyValueStore> store_;
   bool hasToldOfFile_ = false;
+  bool hasWritten_ = false;
 };
 
 }  // namespace tarso

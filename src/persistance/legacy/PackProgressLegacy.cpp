@@ -41,16 +41,16 @@ std::unique_ptr<PackProgressLegacy> PackProgressLegacy::parse(const Json& entry)
   auto progress = std::make_unique<PackProgressLegacy>(pack);
   progress->isUnlocked_ = engine::looselyEqual(member(entry, "unlockedStatus"), 1);
   progress->isNew_ = member(entry, "isNew") == true;
+  // No more than completed: since nothing is ever taken back, a damaged status would stay.
+  const auto take = [&](std::size_t puzzle, const Json& stored) {
+    const int status = std::clamp(engine::toWhole(stored), Status::LOCKED, Status::COMPLETED);
+    progress->setPuzzleCompletStatus(static_cast<int>(puzzle), -1, status);
+  };
   if (const Json& statuses = member(entry, "puzzleCompleteStatus"); statuses.is_array()) {
-    for (std::size_t i = 0; i < statuses.size(); ++i) {
-      progress->setPuzzleCompletStatus(static_cast<int>(i), -1, engine::toWhole(statuses[i]));
-    }
+    for (std::size_t i = 0; i < statuses.size(); ++i) take(i, statuses[i]);
   }
   if (const Json& puzzles = member(entry, "packPuzzles"); puzzles.is_array()) {  // older records
-    for (std::size_t i = 0; i < puzzles.size(); ++i) {
-      progress->setPuzzleCompletStatus(static_cast<int>(i), -1,
-                                       engine::toWhole(member(puzzles[i], "completeStatus")));
-    }
+    for (std::size_t i = 0; i < puzzles.size(); ++i) take(i, member(puzzles[i], "completeStatus"));
   }
   return progress;
 }

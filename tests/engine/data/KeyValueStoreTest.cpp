@@ -5,6 +5,7 @@
 #include "engine/data/DiskSync.h"
 #include "engine/data/KeyValueStore.h"
 #include "tests/DiskSteps.h"
+#include "tests/engine/data/DamagedStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/UnreadableFolder.h"
 
@@ -65,7 +66,7 @@ TEST_F(KeyValueStoreTest, AFailedFlushIsToldAndTriedAgain) {
 
 TEST_F(KeyValueStoreTest, KeepsDamagedFilesAside) {
   for (const char* damaged : {"{\"coins\":12", "[1]"}) {
-    Files::stored().write(file, damaged);
+    damageStore(file, damaged);
     const auto store = KeyValueStore::open("coins");
     EXPECT_TRUE(store->values().empty());
     store->set("coins", 1);
@@ -73,6 +74,23 @@ TEST_F(KeyValueStoreTest, KeepsDamagedFilesAside) {
   }
   EXPECT_EQ(Files::stored().readText(file + ".damaged"), "{\"coins\":12");
   EXPECT_EQ(Files::stored().readText(file + ".damaged2"), "[1]");
+}
+
+TEST_F(KeyValueStoreTest, ADamagedLetterTakesNoMoreThanItsKey) {
+  const auto store = KeyValueStore::open("coins");
+  for (const char* key : {"a", "b", "c"}) store->set(key, std::string("text of ") + key);
+  Services::dropAll();
+  const std::string good = *Files::stored().readText(file);
+  for (std::size_t place = 0; place < good.size(); ++place) {
+    std::string damaged = good;
+    damaged[place] ^= 0x80;
+    damageStore(file, damaged);
+    int left = 0;
+    for (const char* key : {"a", "b", "c"}) left += KeyValueStore::open("coins")->contains(key);
+    const bool isBetweenTwo = good[place] == '\n';
+    EXPECT_GE(left, isBetweenTwo ? 1 : 2) << place;
+    Services::dropAll();
+  }
 }
 
 /// The file has its new name already, but not its content.

@@ -66,6 +66,10 @@ TEST_F(BugFixTest, ANewStoreTakesTheEarlierOneWhole) {
   StoreUGC::instance().addRecentTop5("T", NOW);
   startNewBuild();
   BugFix::sharedObjectFix();
+  engine::Services::dropAll();
+  // Then the power is cut.
+  Files::stored().write(KeyValueStore::fileName("coins", "application"), std::string(99, '\0'));
+  restart();
   start();
   EXPECT_EQ(425, StoreCoins::instance().getCoins());
   EXPECT_TRUE(StoreUGC::instance().hasCompletedTop5Puzzle("T"));

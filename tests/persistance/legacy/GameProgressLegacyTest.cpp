@@ -1,6 +1,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "persistance/legacy/GameProgressLegacy.h"
+#include "tests/engine/data/DamagedStore.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -99,7 +100,7 @@ TEST_F(GameProgressLegacyTest, WithoutACloudCopyADamagedRecordLeavesANewPlayersP
   progress().save();
   restart();
   for (const char* damaged : {R"({"main":"x"})", R"({"main":"{)"}) {
-    engine::Files::stored().write(store(), damaged);
+    engine::damageStore(store(), damaged);
     EXPECT_THROW(start(), engine::Error) << damaged;
     EXPECT_FALSE(progress().packIsLocked(STARTER));
     EXPECT_FALSE(isSolved(STARTER, 0));

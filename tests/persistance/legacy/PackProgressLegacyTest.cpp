@@ -34,6 +34,7 @@ TEST_F(PackProgressLegacyTest, BeginsWithTheFirstPuzzle) {
 
 TEST_F(PackProgressLegacyTest, ReadsBothFormsOfStoredRecords) {
   EXPECT_EQ("[0,2,0,0,0]", statuses(*parse(R"("puzzleCompleteStatus":[0,"2"])")));
+  EXPECT_EQ("[2,0,0,0,0]", statuses(*parse(R"("puzzleCompleteStatus":[211,-1])")));
   const auto older = parse(R"("unlockedStatus":1,"packPuzzles":[{"completeStatus":2},7])");
   EXPECT_EQ("[2,0,0,0,0]", statuses(*older));
   EXPECT_TRUE(older->isUnlocked());
