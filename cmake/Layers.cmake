@@ -53,6 +53,9 @@ function(add_test_program name)
   endif()
   add_dependencies(tests ${name})
   target_link_libraries(${name} PRIVATE project-options GTest::gmock GTest::gtest_main)
+  if(SANITIZE)
+    target_compile_options(${name} PRIVATE -O0)  # optimising them takes longer than it saves
+  endif()
   set_target_properties(${name} PROPERTIES RUNTIME_OUTPUT_DIRECTORY "${PROJECT_BINARY_DIR}/tests")
   gtest_discover_tests(${name} DISCOVERY_MODE PRE_TEST PROPERTIES TIMEOUT 120
                        WORKING_DIRECTORY "${PROJECT_SOURCE_DIR}")
