@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/Json.h"
 #include "engine/display/Sprite.h"
 #include "game/ScreenPadding.h"
 #include "game/models/AnswerModel.h"

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Json.h"
 #include "game/CameraManager.h"
 #include "game/play/GameBoard.h"
 #include "game/views/TileImages.h"
