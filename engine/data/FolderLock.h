@@ -10,8 +10,9 @@ namespace engine {
 /// however that ends. Programs that the process starts don't inherit it.
 class FolderLock {
  public:
-  /// Makes the folder when there is none.
-  explicit FolderLock(const std::string& folder);
+  /// Makes the folder when there is none. Waits that many milliseconds for a process that may be
+  /// about to end.
+  explicit FolderLock(const std::string& folder, int patience = 0);
   ~FolderLock();
   FolderLock(const FolderLock&) = delete;
   FolderLock& operator=(const FolderLock&) = delete;

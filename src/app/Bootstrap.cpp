@@ -18,6 +18,7 @@
 #include "initialisation/StartupCommands.h"
 #include "persistance/UserData.h"
 #include "sound/Music.h"
+#include "utils/FileUtils.h"
 #include "utils/NumberUtils.h"
 #include "utils/RectUtils.h"
 #include "utils/StringUtils.h"
@@ -139,6 +140,7 @@ void Bootstrap::onDeactivate() {
   Application::instance().stopStage();
   stageDeactivated.dispatchGuarded();
   engine::KeyValueStore::flushAll();
+  FileUtils::finish();
   wasInBackground_ = true;
 }
 

@@ -56,14 +56,16 @@ void prepare(const Options& options, bool hidden) {
 }
 
 bool takeData(const Options& options) {
+  constexpr int PATIENCE = 1000;  // milliseconds for which a game that was closed may still save
   const std::string folder = engine::Files::stored().path("");
-  static const auto& lock = *new engine::FolderLock(folder);  // until the process ends
+  if (!options.link.empty() && engine::LinkInbox::send(folder, options.link)) {
+    std::cerr << "The game is already running, and opens the link there.\n";
+    return false;
+  }
+  static const auto& lock = *new engine::FolderLock(folder, PATIENCE);  // until the process ends
   if (lock.isRefused()) {
-    const bool isLinkOpened =
-        !options.link.empty() && engine::LinkInbox::send(folder, options.link);
     std::cerr << "The game is already running with the data in " << folder
-              << (isLinkOpened ? ", and opens the link there.\n"
-                               : ". --data FOLDER starts another one.\n");
+              << ". --data FOLDER starts another one.\n";
     return false;
   }
   engine::Files::stored().removeUnfinished();

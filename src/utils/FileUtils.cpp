@@ -60,6 +60,8 @@ void FileUtils::deleteFile(std::string_view fileName) {
   });
 }
 
+void FileUtils::finish() { LateWriter::instance().finish(); }
+
 bool FileUtils::deleteAllFilesInFolder(std::string_view folder) {
   LateWriter::instance().finish();
   const engine::Files& files = engine::Files::stored();

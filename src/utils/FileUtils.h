@@ -18,6 +18,9 @@ struct FileUtils {
   static std::optional<std::string> readFromFile(std::string_view fileName);
   static void deleteFile(std::string_view fileName);
 
+  /// Waits until all this is done: when the player leaves, the device may stop every thread.
+  static void finish();
+
   /// The folder itself stays. False when something in it couldn't be deleted.
   static bool deleteAllFilesInFolder(std::string_view folder);
 };

@@ -1,4 +1,7 @@
+#include <chrono>
 #include <cstdlib>
+#include <memory>
+#include <thread>
 
 #include "engine/data/FolderLock.h"
 #include "tests/engine/data/TemporaryFiles.h"
@@ -18,6 +21,16 @@ TEST_F(FolderLockTest, OnlyOneHasTheFolderAndNoProgramThatItStarts) {
     EXPECT_EQ(::system("sleep 2 &"), 0);
   }
   EXPECT_FALSE(FolderLock(place).isRefused());
+}
+
+TEST_F(FolderLockTest, AProcessThatIsAboutToEndIsWaitedFor) {
+  auto first = std::make_unique<FolderLock>(folder);
+  std::thread end([&] {
+    std::this_thread::sleep_for(std::chrono::milliseconds(60));
+    first.reset();
+  });
+  EXPECT_FALSE(FolderLock(folder, 10000).isRefused());
+  end.join();
 }
 
 TEST_F(FolderLockTest, WhereNoLockCanBeHadNobodyIsRefused) {
