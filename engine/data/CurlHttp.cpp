@@ -12,6 +12,7 @@
 #include "engine/base/Error.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/NetworkWatch.h"
+#include "engine/data/WebAddress.h"
 
 namespace engine {
 namespace {
@@ -106,7 +107,10 @@ class CurlHttp::Transfers {
     const HttpRequest& request = *transfer.request;
     curl_easy_setopt(handle, CURLOPT_URL, request.url.c_str());
     curl_easy_setopt(handle, CURLOPT_PROTOCOLS_STR, "http,https");
-    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, "http,https");
+    // What was meant to stay secret isn't sent on in the open.
+    const auto address = WebAddress::parse(request.url);
+    const bool isSecure = address && address->scheme == "https";
+    curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");
     curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MOST_REDIRECTIONS);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);

@@ -14,15 +14,6 @@ namespace {
 constexpr double REPLY_TIMEOUT = 60000;
 constexpr std::size_t LONGEST_REPLY = 4'000'000;
 
-std::string encodeForm(const Json& fields) {
-  std::string form;
-  for (const auto& [name, value] : fields.items()) {
-    if (!form.empty()) form += '&';
-    form += percentEncode(name) + "=" + percentEncode(toText(value));
-  }
-  return form;
-}
-
 /// What a real network brought is in the file already; a scripted one has it in the reply.
 void store(HttpReply& reply, UnfinishedFile& file) {
   const std::string rest = std::exchange(reply.body, {});
@@ -96,6 +87,15 @@ std::string percentEncode(std::string_view text) {
       (encoded += '%') += {DIGITS[byte >> 4], DIGITS[byte & 15]};
   }
   return encoded;
+}
+
+std::string encodeForm(const Json& fields) {
+  std::string form;
+  for (const auto& [name, value] : fields.items()) {
+    if (!form.empty()) form += '&';
+    form += percentEncode(name) + "=" + percentEncode(toText(value));
+  }
+  return form;
 }
 
 }  // namespace engine

@@ -52,5 +52,7 @@ class Http : public Object {
 
 /// As a value in an address or a form: all but letters, digits and "-_.~" as %XX.
 std::string percentEncode(std::string_view text);
+/// The members of an object as "a=1&b=x%20y", for a form or what follows the "?" of an address.
+std::string encodeForm(const Json& fields);
 
 }  // namespace engine

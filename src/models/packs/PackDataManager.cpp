@@ -9,6 +9,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
+#include "external/API.h"
 #include "models/packs/PackFiles.h"
 #include "models/puzzles/PuzzleData.h"
 #include "models/puzzles/PuzzleDataParser.h"
@@ -121,7 +122,7 @@ void PackDataManager::downloadPackList(const engine::Callback<>& complete,
       complete();
     }
   };
-  TarsoAPI::instance().getPackList(store, error);
+  API::tarsoAPI().getPackList(store, error);
 }
 
 void PackDataManager::updatePackSource(PackData& pack, bool alsoCheckForImagesFolder) {

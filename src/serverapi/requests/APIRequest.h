@@ -1,0 +1,46 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "engine/base/Json.h"
+#include "engine/data/HttpRequest.h"
+#include "serverapi/requests/IAPIRequest.h"
+
+namespace tarso {
+
+/// A request that is answered with JSON.
+class APIRequest : public IAPIRequest {
+ public:
+  /// Exactly one of the two is called, later: the first with the whole reply, the second with an
+  /// object that has an `error` if the server gave a reason.
+  struct Callbacks {
+    engine::Callback<engine::Json> success;
+    engine::Callback<engine::Json> failure;
+  };
+
+  /// Whether a reply without a `status`, or with one above 0, is a failure.
+  enum class Status { Checked, Ignored };
+
+  /// With a form it is posted.
+  APIRequest(std::string url, std::optional<engine::Json> form, Status status, Callbacks callbacks);
+
+ protected:
+  void begin() override;
+  void close() override;
+
+ private:
+  void onReply(const engine::HttpReply& reply);
+  void onTimeout();
+  void read(const std::string& body);
+  bool isAccepted(const engine::Json& reply) const;
+  void fail(const engine::Json& error = engine::Json::object());
+
+  const std::optional<engine::Json> form_;
+  const Status status_;
+  const Callbacks callbacks_;
+  std::shared_ptr<engine::HttpRequest> http_;
+  int timeout_ = 0;
+};
+
+}  // namespace tarso

@@ -1,0 +1,51 @@
+#include "serverapi/requests/APIRequestQueue.h"
+
+#include <algorithm>
+
+#include "serverapi/requests/DownloadAPIRequest.h"
+
+namespace tarso {
+
+void APIRequestQueue::add(std::shared_ptr<IAPIRequest> request) {
+  request->finished.add(this, &APIRequestQueue::update);
+  requests_.push_back(std::move(request));
+  update();
+}
+
+void APIRequestQueue::update() {
+  const bool wasBusy = !requests_.empty();
+  std::erase_if(requests_, [](const auto& request) { return request->isFinal(); });
+  if (!requests_.empty()) {
+    share(requests_.front().get())->start();
+  } else if (wasBusy) {
+    complete.dispatch();
+  }
+}
+
+bool APIRequestQueue::isDownloadInProgress(const std::string& id) const {
+  return findDownload(id) != nullptr;
+}
+
+std::shared_ptr<DownloadAPIRequest> APIRequestQueue::findDownload(const std::string& id) const {
+  for (const auto& request : requests_) {
+    auto download = std::dynamic_pointer_cast<DownloadAPIRequest>(request);
+    if (download && download->id() == id && !download->isFinal()) return download;
+  }
+  return nullptr;
+}
+
+void APIRequestQueue::stopAllDownloads() {
+  for (const auto& request : requests_) {
+    if (dynamic_cast<DownloadAPIRequest*>(request.get())) request->stop();
+  }
+  update();
+}
+
+void APIRequestQueue::removeDownload(const std::string& id) {
+  if (const auto download = findDownload(id)) {
+    download->stop();
+    update();
+  }
+}
+
+}  // namespace tarso

@@ -1,0 +1,35 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/Signal.h"
+
+namespace tarso {
+
+class DownloadAPIRequest;
+class IAPIRequest;
+
+/// Requests run one at a time, in the order in which they were added.
+class APIRequestQueue : public engine::Object {
+ public:
+  void add(std::shared_ptr<IAPIRequest> request);
+
+  bool isDownloadInProgress(const std::string& id) const;
+  /// Nobody is told of what becomes of them. Other requests go on.
+  void stopAllDownloads();
+  /// The same for one download.
+  void removeDownload(const std::string& id);
+
+  /// Each time when the last request has left.
+  engine::Signal<> complete;
+
+ private:
+  void update();
+  std::shared_ptr<DownloadAPIRequest> findDownload(const std::string& id) const;
+
+  std::vector<std::shared_ptr<IAPIRequest>> requests_;  // the running one first
+};
+
+}  // namespace tarso
