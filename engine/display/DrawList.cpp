@@ -156,10 +156,13 @@ bool DrawList::narrow(Window& window, const Mask& mask, const Matrix& matrix) {
 bool DrawList::refresh(DisplayObject& object, const Matrix& above, double alpha, bool all) {
   if (!object.isDrawn()) return true;
   all = all || (object.changes_ & DisplayObject::PLACE);
-  const bool listsBelow = !object.cutAway_ && !object.isStill();
-  if (!all && !(listsBelow && (object.changes_ & DisplayObject::PLACE_BELOW))) return true;
+  // What lies outside all masks, or below a picture that is kept, isn't listed.
+  if (!all &&
+      (!(object.changes_ & DisplayObject::PLACE_BELOW) || object.cutAway_ || object.isStill())) {
+    return true;
+  }
   // What is cut or filtered is worked out with the calls.
-  if (object.filter_ || object.surface_ || object.flattened_ || (object.mask_ && all)) return false;
+  if (object.filter_ || object.surface_ || (object.mask_ && all)) return false;
   object.changes_ = 0;
   return refreshContent(object, object.matrix().then(above), alpha * object.alpha_, all);
 }
