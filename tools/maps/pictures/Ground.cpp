@@ -287,14 +287,14 @@ void Ground::paintRoad(const std::vector<Shire>& shires) {
   for (std::size_t i = 1; i < towns.size(); ++i) {
     const Point from = towns[i - 1], to = towns[i];
     const double aside = chance_.between(0.08, 0.16) * (i % 2 ? 1 : -1);
-    for (const double part : {0.0, 0.25, 0.5, 0.75}) {
+    for (double part = 0; part < 0.99; part += 0.1) {
       const double bend = aside * std::sin(part * 2 * std::numbers::pi);
       road.push_back({from.x + (to.x - from.x) * part - (to.y - from.y) * bend,
                       from.y + (to.y - from.y) * part + (to.x - from.x) * bend});
     }
   }
   road.push_back(towns.back());
-  sheet_.print(scenes::ribbon(road, 4.4), mix(light_.pale, light_.path, 0.2));
+  sheet_.trace(openPath(road), mix(light_.pale, light_.path, 0.2), 4.4);
 }
 
 }  // namespace maps
