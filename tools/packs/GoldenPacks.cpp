@@ -74,6 +74,7 @@ std::string GoldenPack::file() const {
   std::vector<std::shared_ptr<tarso::PuzzleData>> puzzles;
   for (const Challenge& challenge : challenges) {
     const auto puzzle = std::make_shared<tarso::PuzzleData_MQ>();
+    puzzle->index = static_cast<int>(puzzles.size());
     puzzle->jigsawTextureName = challenge.picture;
     puzzle->regionCode = engine::toLower(challenge.region);
     engine::Json mode = {{"type", challenge.mode}};

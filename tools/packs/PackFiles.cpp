@@ -11,6 +11,7 @@
 #include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleDataParser.h"
+#include "tools/packs/GoldenPacks.h"
 #include "tools/packs/Pictures.h"
 #include "tools/packs/PuzzleMaker.h"
 #include "tools/packs/Repeats.h"
@@ -68,10 +69,25 @@ PackData describe(const PackText& text, int index) {
   return pack;
 }
 
-/// Packs that players never see are listed too, but have no file.
-void listHiddenPacks(std::vector<PackData>& list) {
+double newestIn(const std::vector<PackData>& list) {
   double newest = 0;
   for (const PackData& pack : list) newest = std::max(newest, *pack.modified);
+  return newest;
+}
+
+void listGoldenPacks(std::vector<PackData>& list) {
+  const double newest = newestIn(list);
+  for (const GoldenPack& golden : goldenPacks()) {
+    PackData& pack = list.emplace_back(static_cast<int>(list.size()), golden.id);
+    pack.name = pack.getPackName();
+    pack.modified = newest;
+    golden.describe(pack);
+  }
+}
+
+/// Packs that players never see are listed too, but have no file.
+void listHiddenPacks(std::vector<PackData>& list) {
+  const double newest = newestIn(list);
   for (const std::string& id : PackIds::instance().omitFromUserBuildPackIds()) {
     PackData& pack = list.emplace_back(static_cast<int>(list.size()), id);
     pack.name = id;
@@ -123,7 +139,11 @@ std::string makePackList(const std::vector<path>& texts, const std::vector<path>
     const auto text = packs.find(id);
     if (text != packs.end()) list.push_back(describe(text->second, static_cast<int>(list.size())));
   }
-  if (!isJigsawEdition()) listHiddenPacks(list);
+  if (isJigsawEdition()) {
+    listGoldenPacks(list);
+  } else {
+    listHiddenPacks(list);
+  }
   Json entries = Json::array();
   for (const PackData& pack : list) entries.push_back(PackData::serialise(pack));
   return engine::writeJson({{"packs", entries}});

@@ -11,6 +11,7 @@
 #include "engine/base/Services.h"
 #include "tools/assets/build/Workshop.h"
 #include "tools/assets/list/AssetList.h"
+#include "tools/packs/GoldenPacks.h"
 #include "tools/packs/IconStrip.h"
 #include "tools/packs/NewsFile.h"
 #include "tools/packs/PackFiles.h"
@@ -90,6 +91,12 @@ void addEdition(assets::Workshop& workshop, const assets::Edition& edition, cons
     }
   }
   if (packTexts.empty()) return;
+  if (edition.name == "MQ") {
+    for (const packs::GoldenPack& pack : packs::goldenPacks()) {
+      workshop.add({.files = {edition.folder + "/puzzles/" + pack.id + ".json"},
+                    .make = [&] { return std::vector{pack.file()}; }});
+    }
+  }
   std::vector<path> all = packTexts;
   all.insert(all.end(), onlineTexts.begin(), onlineTexts.end());
   workshop.add({.files = {edition.folder + "/puzzles/packList.json"}, .sources = all, .make = [=] {

@@ -152,7 +152,12 @@ TEST_F(PackFilesTest, LeavesJigsawsOfTheJigsawEditionUncut) {
                             "gameModes": [{"type": "rotation-mirror", "size": 5},
                                           {"type": "patience"}]})"),
             make(text)["puzzles"][0]);
-  EXPECT_EQ(1, Json::parse(makePackList({text}))["packs"][0]["embeddedIcons"]);
+  const Json list = Json::parse(makePackList({text}))["packs"];
+  EXPECT_EQ(1, list[0]["embeddedIcons"]);
+  // The golden packs follow without a text.
+  ASSERT_EQ(7U, list.size());
+  EXPECT_EQ("mq_golden_01", list[1]["id"]);
+  EXPECT_EQ("UK_ENG", list[1]["puzzleRegions"][0]);
 }
 
 TEST_F(PackFilesTest, RefusesJigsawsThatCantBePlayed) {
