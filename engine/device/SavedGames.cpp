@@ -36,8 +36,11 @@ void SavedGames::create(const std::string& name) {
 }
 
 void SavedGames::save(const SavedGame& game) {
-  Jobs::instance().post(
-      this, [this, game] { saved.dispatch(Files::stored().write(fileOf(game.name), game.data)); });
+  Jobs::instance().post(this, [this, game] { saved.dispatch(store(game)); });
+}
+
+bool SavedGames::store(const SavedGame& game) {
+  return Files::stored().write(fileOf(game.name), game.data);
 }
 
 void SavedGames::remove(const std::string& name) { Files::stored().remove(fileOf(name)); }

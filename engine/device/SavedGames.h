@@ -42,6 +42,9 @@ class SavedGames : public Object {
   Signal<const std::string&, const std::vector<SavedGame>&> conflicted;
   virtual void resolve(const std::string& conflict, const SavedGame& kept);
   Signal<bool> resolved;
+
+ protected:
+  static bool store(const SavedGame& game);
 };
 
 }  // namespace engine

@@ -45,6 +45,10 @@ UserDataLegacy::UserDataLegacy() : store_("userData11") { resetUserData(); }
 void UserDataLegacy::init() {
   Object::init();
   CloudDataStore::instance().conflictingRecords.add(this, &UserDataLegacy::loadFromICloud);
+  CloudDataStore::instance().conflictEnded.add(this, [this] {
+    saveUserData();
+    GameProgressLegacy::instance().save();
+  });
 }
 
 void UserDataLegacy::resetUserData() {

@@ -7,14 +7,25 @@
 
 #include "engine/base/JsonForward.h"
 #include "engine/base/Signal.h"
+#include "services/userdata/ICloudDataStore.h"
 
 namespace tarso {
+
+/// Which service keeps the cloud copy.
+struct CloudDataStoreConfig {
+  static constexpr const char* NONE = "";
+  static constexpr const char* ICLOUD = "icloud";
+  static constexpr const char* GAMESERVICES = "gameservices";
+  static constexpr const char* DEBUG = "debug";  ///< a store of this device
+
+  std::string service = NONE;
+};
 
 /// The copy of the player's data that follows him to other devices.
 ///
 /// It holds two whole records, the word editions' user record and pack progress, and beside them
-/// one JSON text for each key of the stores. To be provided before the first store is made, since
-/// stores listen to serverChange from their beginning.
+/// one JSON text for each key of the stores. Stores listen to it from their beginning; which
+/// service stands behind it is told later, by init().
 ///
 /// While the copy is being deleted it is as if there were none: what the player wants to be rid of
 /// must not come back from a load that is still under way.
@@ -22,13 +33,16 @@ class CloudDataStore : public engine::Object {
  public:
   static CloudDataStore& instance();
 
+  /// Once. Without a known service there is no cloud copy.
+  void init(const CloudDataStoreConfig& config);
+
   /// Loads the copy for the first time, which is answered by the signal whether there was one or
   /// not.
-  virtual void loadOnStartup() { loadOnStartupComplete.dispatch(); }
+  virtual void loadOnStartup();
   engine::Signal<> loadOnStartupComplete;
 
   /// There is a service, and it can be reached now.
-  virtual bool shouldSync() const { return false; }
+  virtual bool shouldSync() const;
 
   /// The JSON text of a store's key, or null; valid until the cloud save changes.
   const std::string* getObject(const std::string& key) const;
@@ -43,7 +57,7 @@ class CloudDataStore : public engine::Object {
   /// Deletes the copy, which takes its time.
   void resetData();
 
-  using Entries = std::vector<std::pair<std::string, engine::Json>>;
+  using Entries = CloudEntries;
 
   /// Entries that came from the service: the JSON texts of store keys, the whole records as
   /// objects.
@@ -52,26 +66,31 @@ class CloudDataStore : public engine::Object {
   /// Devices have left versions that contradict each other, and the whole records are those of one
   /// of them. Each is told, to be merged before the next takes its place.
   engine::Signal<> conflictingRecords;
+  /// All were told, and the first holds again: the merged records are to be saved now.
+  engine::Signal<> conflictEnded;
 
  protected:
+  using Object::init;
+
   /// For each load of the service.
   void tellServerChange(const Entries& entries);
 
   /// Asked at every read of a store, so it should cost no more than a look into a map.
-  virtual const std::string* readObject(const std::string& /*key*/) const { return nullptr; }
-  virtual void writeObject(const std::string& /*key*/, const std::string& /*json*/) {}
+  virtual const std::string* readObject(const std::string& key) const;
+  virtual void writeObject(const std::string& key, const std::string& json);
   virtual engine::Json readUserData() const;
-  virtual void writeUserData(const std::string& /*json*/) {}
+  virtual void writeUserData(const std::string& json);
   virtual engine::Json readPackProgressData() const;
-  virtual void writePackProgressData(const std::string& /*json*/) {}
+  virtual void writePackProgressData(const std::string& json);
 
   /// Nothing may be loaded until `answered` is called, whether it worked or not, but what the
   /// deletion itself needs.
-  virtual void deleteCopy(const engine::Callback<>& answered) { answered(); }
+  virtual void deleteCopy(const engine::Callback<>& answered);
 
  private:
   void onDeleted();
 
+  std::shared_ptr<ICloudDataStore> adapter_;  // null: no service
   bool isDeleting_ = false;
   std::map<std::string, std::string> writtenMeanwhile_;
 };

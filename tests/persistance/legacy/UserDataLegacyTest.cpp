@@ -104,13 +104,20 @@ TEST_F(UserDataLegacyTest, TheJigsawEditionHasNoUserRecord) {
   EXPECT_FALSE(engine::Files::stored().exists(store()));
 }
 
-TEST_F(UserDataLegacyTest, EachVersionOfAConflictIsMerged) {
+TEST_F(UserDataLegacyTest, EachVersionOfAConflictIsMergedAndSaved) {
   user().loadUserData();
-  for (const char* puzzle : {"a", "b"}) {
-    cloud->userData = {{"completedDailyPuzzles", {puzzle}}};
+  const auto progressOf = [](const char* pack) -> Json {
+    return {{"packs", {{{"id", pack}, {"unlockedStatus", 1}, {"puzzleCompleteStatus", {2}}}}}};
+  };
+  for (const char* name : {"b", "a"}) {
+    cloud->userData = {{"completedDailyPuzzles", {name}}};
+    cloud->progressData = progressOf(name);
     cloud->conflictingRecords.dispatch();
   }
+  cloud->conflictEnded.dispatch();
   EXPECT_EQ(2, user().getNumCompletedDailyPuzzles());
+  EXPECT_EQ(2u, cloud->userData["completedDailyPuzzles"].size());
+  EXPECT_EQ(2u, cloud->progressData["packs"].size());
 }
 
 }  // namespace

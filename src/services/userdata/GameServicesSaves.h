@@ -1,0 +1,92 @@
+#pragma once
+
+#include "services/userdata/CloudCopy.h"
+
+namespace engine {
+struct SavedGame;
+}
+
+namespace tarso {
+
+/// The copy as one saved game of the device's game service, loaded and written by turns while the
+/// game is in front.
+///
+/// Loads, writes and the end of a conflict never overlap. A service that stays silent in a load
+/// keeps everything waiting until it does answer; a write is given up after a while.
+class GameServicesSaves : public ICloudDataStore {
+ public:
+  static constexpr const char* NAME = "tarso_data_00001";
+  static constexpr double PERIODIC_UPDATE_INTERVAL = 30000;  // milliseconds
+
+  bool shouldSync() const override;
+  void loadOnStartup() override;
+
+  const std::string* getObject(const std::string& key) const override;
+  /// Without a saved game nothing is kept, and one is looked for.
+  void setObject(const std::string& key, const std::string& json) override;
+  engine::Json getUserData() const override;
+  void saveUserData(const std::string& json) override;
+  engine::Json getPackProgressData() const override;
+  void savePackProgressData(const std::string& json) override;
+  void resetData(const engine::Callback<>& answered) override;
+
+  void periodicUpdate();
+
+ protected:
+  void init() override;
+
+ private:
+  enum class Step {
+    Idle,
+    Listing,
+    Opening,
+    Creating,
+    SavingNew,
+    Reading,  ///< the text, in a job
+    Writing,
+    Resolving,
+  };
+
+  bool load();
+  void onListed(const std::optional<std::vector<std::string>>& names);
+  void onOpened(const std::optional<engine::SavedGame>& game);
+  void create();
+  void onCreated(const std::optional<engine::SavedGame>& game);
+  void read(const std::string& data);
+  void hold(CloudCopy copy);
+  void endLoad();
+
+  void saveRecord(const char* name, const std::string& json);
+  void writeSoon();
+  void write();
+  void waitForSave();
+  void onSaved(bool worked);
+
+  void onConflict(const std::string& conflict, const std::vector<engine::SavedGame>& versions);
+  void mergeVersions(const std::vector<CloudCopy>& versions);
+  void onResolved(bool worked);
+
+  void becomeIdle();
+  void goOnDeleting();
+
+  void onActivated();
+  void startTicks();
+  void stopTicks();
+
+  Step step_ = Step::Idle;
+  bool isLoading_ = false;  // also while a conflict interrupts it
+  bool isHeld_ = false;     // there is a saved game, and copy_ is what it holds
+  bool isChanged_ = false;
+  CloudCopy copy_;
+  CloudCopy savedMeanwhile_;  // whole records, while a load is under way
+  std::string newData_;       // of a game that is being created
+
+  engine::Callback<> deleted_;  // while the copy is to be deleted
+  bool isBegunAnew_ = false;    // it is gone, and another takes its place
+
+  int ticks_ = 0;
+  int writeDelay_ = 0;
+  int saveTimeout_ = 0;
+};
+
+}  // namespace tarso

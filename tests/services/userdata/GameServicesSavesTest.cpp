@@ -1,0 +1,139 @@
+#include "engine/base/Json.h"
+#include "services/userdata/CloudDataStore.h"
+#include "services/userdata/GameServicesSaves.h"
+#include "tests/services/PhoneFixture.h"
+
+namespace tarso {
+namespace {
+
+using engine::Json;
+
+class GameServicesSavesTest : public PhoneFixture {
+ protected:
+  GameServicesSavesTest() {
+    signIn();
+    cloud().init({CloudDataStoreConfig::GAMESERVICES});
+    cloud().loadOnStartupComplete.add([this] { ++loads; });
+    cloud().serverChange.add([this](const CloudDataStore::Entries& entries) {
+      changes += std::to_string(entries.size()) + " ";
+    });
+  }
+
+  static CloudDataStore& cloud() { return CloudDataStore::instance(); }
+
+  static void keep(const Json& content) {
+    engine::Files::stored().write(FILE, engine::writeJson(content));
+  }
+  static Json kept() { return engine::parseJson(*engine::Files::stored().readText(FILE)).value(); }
+
+  void load() {
+    cloud().loadOnStartup();
+    wait(400);
+    games->log.clear();
+  }
+
+  static constexpr const char* FILE = "savedgames/tarso_data_00001";
+  int loads = 0;
+  std::string changes;
+};
+
+TEST_F(GameServicesSavesTest, ANewPlayerGetsAnEmptySavedGame) {
+  cloud().setObject("early", "1");
+  cloud().loadOnStartup();
+  wait(400);
+  EXPECT_EQ(games->log, "load create save ");
+  EXPECT_EQ(loads, 1);
+  EXPECT_EQ(cloud().getObject("early"), nullptr);
+
+  cloud().setObject("key", "2");
+  cloud().saveUserData(R"({"coins": 5})");
+  cloud().savePackProgressData("damaged");
+  wait(28000);
+  EXPECT_EQ(games->log, "load create save ");
+  wait(5000);
+  EXPECT_EQ(kept(), (Json{{"key", "2"}, {"userData", {{"coins", 5}}}}));
+  games->log.clear();
+  wait(30000);
+  EXPECT_EQ(games->log, "load open ") << "nothing has changed since";
+}
+
+TEST_F(GameServicesSavesTest, ReadsWhatOtherDevicesLeft) {
+  keep({{"key", "1"}, {"packData", {{"packs", Json::array()}}}, {"userData", "%7B%22coins%22:7}"}});
+  load();
+  EXPECT_EQ(changes, "3 ");
+  EXPECT_EQ(*cloud().getObject("key"), "1");
+  EXPECT_TRUE(cloud().getPackProgressData().contains("packs"));
+  EXPECT_EQ(cloud().getUserData(), Json({{"coins", 7}})) << "old copies hold escaped texts";
+
+  engine::Files::stored().write(FILE, "damaged");
+  wait(31000);
+  EXPECT_EQ(cloud().getObject("key"), nullptr);
+}
+
+TEST_F(GameServicesSavesTest, AStartEndsWhateverTheServiceDoes) {
+  games->conduct.refuses = true;
+  load();
+  EXPECT_EQ(loads, 1);
+  games->conduct = {.delay = 20000};
+  load();
+  EXPECT_EQ(loads, 1);
+  wait(61000);
+  EXPECT_EQ(loads, 2) << "what comes late counts";
+}
+
+TEST_F(GameServicesSavesTest, AWriteThatFailedIsTriedAgain) {
+  for (const engine::Conduct& conduct : {engine::Conduct{.refuses = true}, {.isSilent = true}}) {
+    load();
+    cloud().setObject("key", conduct.refuses ? "1" : "2");
+    games->conduct = conduct;
+    wait(54000);
+    games->conduct = {};
+    wait(35000);
+    EXPECT_EQ(kept()["key"], conduct.refuses ? "1" : "2");
+  }
+}
+
+TEST_F(GameServicesSavesTest, WhatWasDeletedStaysDeleted) {
+  keep({{"key", "1"}});
+  games->conduct.delay = 1000;
+  cloud().loadOnStartup();
+  wait(500);
+  cloud().resetData();
+  cloud().setObject("other", "2");
+  wait(6000);
+  EXPECT_EQ(cloud().getObject("key"), nullptr);
+  EXPECT_EQ(*cloud().getObject("other"), "2");
+  EXPECT_EQ(changes, "");
+  wait(35000);
+  EXPECT_EQ(kept(), Json({{"other", "2"}}));
+
+  games->conduct = {.refuses = true};
+  cloud().resetData();
+  wait(100);
+  games->conduct = {};
+  cloud().setObject("third", "3");
+  wait(100);
+  cloud().setObject("third", "3");
+  EXPECT_NE(cloud().getObject("third"), nullptr) << "a deletion that fails ends too";
+}
+
+TEST_F(GameServicesSavesTest, TellsEachVersionOfAConflictAndKeepsTheFirst) {
+  keep(Json::object());
+  games->versions = {{GameServicesSaves::NAME, R"({"userData": {"coins": 1}, "a": "1"})"},
+                     {GameServicesSaves::NAME, R"({"userData": {"coins": 2}, "b": "2"})"}};
+  std::string coins;
+  const auto noteCoins = [&] { coins += engine::writeJson(cloud().getUserData()["coins"]) + " "; };
+  cloud().conflictingRecords.add(noteCoins);
+  cloud().conflictEnded.add(noteCoins);
+  cloud().conflictEnded.add([] { cloud().saveUserData(R"({"coins": 3})"); });
+  cloud().loadOnStartup();
+  wait(400);
+  EXPECT_EQ(coins, "1 2 1 ");
+  EXPECT_EQ(changes, "2 4 2 ") << "all so far each time, then what was loaded";
+  EXPECT_EQ(loads, 1);
+  wait(3500);
+  EXPECT_EQ(kept(), (Json{{"a", "1"}, {"userData", {{"coins", 3}}}}));
+}
+
+}  // namespace
+}  // namespace tarso
