@@ -19,7 +19,8 @@ class TemporaryFolder {
     std::error_code error;
     do {
       std::filesystem::remove_all(path_, error);
-    } while (error == std::errc::directory_not_empty);
+    } while (error == std::errc::directory_not_empty ||
+             error == std::errc::no_such_file_or_directory);
   }
   TemporaryFolder(const TemporaryFolder&) = delete;
   TemporaryFolder& operator=(const TemporaryFolder&) = delete;
