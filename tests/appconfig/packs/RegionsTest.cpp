@@ -20,7 +20,8 @@ TEST(Regions, KnowEveryRegionThatPuzzlesName) {
   for (const FrameModel& frame : FramesData::frames())
     codes.insert(codes.end(), frame.regionCodes.begin(), frame.regionCodes.end());
   const std::string prefix = "mq_destination_";
-  for (const std::string& id : PackIds_MQ().packIds()) {
+  const PackIds_MQ packs;
+  for (const std::string& id : packs.packIds()) {
     if (id.starts_with(prefix)) codes.push_back(id.substr(prefix.size()));
   }
   const engine::Point unknown = Regions::getPoint("NOWHERE");
