@@ -4,12 +4,15 @@
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
 #include "engine/data/KeyValueStore.h"
+#include "engine/data/Timers.h"
+#include "engine/device/Program.h"
 
 namespace engine {
 namespace {
 
 constexpr const char* SCHEDULED = "scheduled";
 constexpr const char* AUTHORISED = "authorised";
+constexpr double WATCH_INTERVAL = 1000;  // milliseconds
 
 std::shared_ptr<KeyValueStore> store() { return KeyValueStore::open("device_notifications"); }
 
@@ -52,14 +55,41 @@ void Notifications::schedule(const Notification& notification) {
 void Notifications::cancelAll() { store()->remove(SCHEDULED); }
 
 std::vector<Notification> Notifications::scheduled() const {
-  std::vector<Notification> ahead;
-  const double now = Time::instance().wallMilliseconds();
+  return storedAfter(Time::instance().wallMilliseconds());
+}
+
+std::vector<Notification> Notifications::storedAfter(double time) const {
+  std::vector<Notification> later;
   const Json list = store()->get(SCHEDULED);
   for (const Json& json : list) {
     Notification notification = fromJson(json);
-    if (notification.time > now) ahead.push_back(std::move(notification));
+    if (notification.time > time) later.push_back(std::move(notification));
   }
-  return ahead;
+  return later;
+}
+
+void Notifications::setInBackground(bool isInBackground) {
+  Timers::instance().cancel(watch_);
+  if (!isInBackground) return;
+  shown_ = Time::instance().wallMilliseconds();
+  watch_ = Timers::instance().every(WATCH_INTERVAL, this, &Notifications::showDue);
+}
+
+void Notifications::showDue() {
+  const double now = Time::instance().wallMilliseconds();
+  for (const Notification& notification : storedAfter(std::exchange(shown_, now))) {
+    if (notification.time <= now) show(notification);
+  }
+}
+
+void Notifications::show(const Notification& notification) {
+  std::vector<std::string> words = {"notify-send", "--action=default=OK", "--"};
+  if (!notification.title.empty()) words.push_back(notification.title);
+  words.push_back(notification.body);
+  runProgram(words, ProgramOutput::Read,
+             {this, [this, payload = notification.payload](const ProgramResult& result) {
+                if (result.output.starts_with("default")) selected.dispatch(payload);
+              }});
 }
 
 }  // namespace engine

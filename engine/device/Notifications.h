@@ -19,8 +19,8 @@ struct Notification {
   int count = 0;  ///< on the badge
 };
 
-/// Messages that the system shows at a given time, also when the game is closed. A desktop shows
-/// none: there they are only kept, in a store of this device.
+/// Messages that the system shows at a given time, also when the game is closed. A desktop keeps
+/// them in a store, and shows those that fall due while the game runs in the background.
 class Notifications : public Object {
  public:
   static Notifications& instance();
@@ -39,8 +39,21 @@ class Notifications : public Object {
 
   virtual void setBadge(int /*count*/) {}
 
+  /// To be told when the game leaves the front and comes back, by whoever hears of it.
+  void setInBackground(bool isInBackground);
+
   /// The payload of a notification that the player opened.
   KeptSignal<std::string> selected;
+
+ protected:
+  virtual void show(const Notification& notification);
+
+ private:
+  std::vector<Notification> storedAfter(double time) const;
+  void showDue();
+
+  int watch_ = 0;     // a timer, in the background
+  double shown_ = 0;  // all until then were shown or came in time
 };
 
 }  // namespace engine

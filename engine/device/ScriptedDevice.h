@@ -4,8 +4,8 @@
 #include <vector>
 
 #include "engine/base/Services.h"
-#include "engine/device/Adverts.h"
 #include "engine/device/Browser.h"
+#include "engine/device/Notifications.h"
 #include "engine/device/PhotoLibrary.h"
 #include "engine/device/ShareSheet.h"
 #include "engine/device/StorePrompt.h"
@@ -42,18 +42,18 @@ class ScriptedStorePrompt : public StorePrompt {
   void requestReview() override { ++requests; }
 };
 
-/// Adverts that load when they are asked to, and are over as soon as they have opened.
-class ScriptedAdverts : public Adverts {
+/// Notes what falls due in the background.
+class ScriptedNotifications : public Notifications {
  public:
-  bool isSupported(const std::string& network) const override;
-  void start(const std::string& network, const std::string& account,
-             const std::string& player) override;
-  std::shared_ptr<AdvertUnit> unit(const std::string& network, AdvertKind kind,
-                                   const std::string& id) override;
+  std::vector<Notification> shown;
+
+ protected:
+  void show(const Notification& notification) override { shown.push_back(notification); }
 };
 
 /// Puts all of these in place of the device's own, so that a test or a scripted run neither opens
-/// nor asks anything outside. What is kept in files needs no such stand-in.
+/// nor asks anything outside. What is kept in files needs no such stand-in, and adverts there are
+/// none.
 struct ScriptedDevice {
   const std::shared_ptr<ScriptedBrowser> browser = provide<Browser, ScriptedBrowser>();
   const std::shared_ptr<ScriptedShareSheet> shareSheet = provide<ShareSheet, ScriptedShareSheet>();
@@ -61,7 +61,8 @@ struct ScriptedDevice {
       provide<PhotoLibrary, ScriptedPhotoLibrary>();
   const std::shared_ptr<ScriptedStorePrompt> storePrompt =
       provide<StorePrompt, ScriptedStorePrompt>();
-  const std::shared_ptr<ScriptedAdverts> adverts = provide<Adverts, ScriptedAdverts>();
+  const std::shared_ptr<ScriptedNotifications> notifications =
+      provide<Notifications, ScriptedNotifications>();
 };
 
 }  // namespace engine

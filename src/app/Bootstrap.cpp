@@ -14,9 +14,11 @@
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/display/Quad.h"
+#include "external/CoreServices.h"
 #include "initialisation/PreloaderScreen.h"
 #include "initialisation/StartupCommands.h"
 #include "persistance/UserData.h"
+#include "ports/Dialogs.h"
 #include "sound/Music.h"
 #include "utils/FileUtils.h"
 #include "utils/NumberUtils.h"
@@ -85,8 +87,18 @@ void Bootstrap::continueLoadingApp() {
   queue_->start();
 }
 
+/// The game does without what fails here.
+void Bootstrap::initialiseServices() {
+  try {
+    CoreServices::instance().initServices();
+  } catch (const std::exception& error) {
+    Dialogs::instance().showDialog("Problem Initialising services", error.what());
+  }
+}
+
 void Bootstrap::initialiseApp() {
   std::exchange(queue_, nullptr)->destroy();
+  initialiseServices();
   App::instance().finishedInitialLoad.addOnce(this, &Bootstrap::finishPreloader);
   App::instance().start(Application::instance().stage());
 }
@@ -141,11 +153,13 @@ void Bootstrap::onDeactivate() {
   stageDeactivated.dispatchGuarded();
   engine::KeyValueStore::flushAll();
   FileUtils::finish();
+  engine::Notifications::instance().setInBackground(true);
   wasInBackground_ = true;
 }
 
 void Bootstrap::onActivate() {
   Music::instance().resumeAllSounds();
+  engine::Notifications::instance().setInBackground(false);
   engine::Notifications::instance().setBadge(0);
   inSuspend = false;
   startGpu();

@@ -36,6 +36,7 @@ class Bootstrap : public AppMain {
   // The way to the first screen.
   void showPreloaderAndLoadApp();
   void continueLoadingApp();
+  void initialiseServices();
   void initialiseApp();
   void finishPreloader();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <array>
+#include <utility>
 
 namespace tarso {
 
@@ -30,6 +31,14 @@ struct PlatformConfig {
 
   static constexpr bool USE_VIDEO_ADS = true;
   static constexpr std::array PLATFORM_LIST = {"ironsource"};  ///< advert platforms, in this order
+
+  /// Achievements that the game service knows: our name and its own. All others are dropped.
+  static constexpr std::array<std::pair<const char*, const char*>, 5> ACHIEVEMENTS_MAP = {
+      {{"animals1", "TarsoAchievement01"},
+       {"travel1", "TarsoAchievement02"},
+       {"planetearth1", "TarsoAchievement03"},
+       {"humanity1", "TarsoAchievement04"},
+       {"science1", "TarsoAchievement05"}}};
 };
 
 }  // namespace tarso

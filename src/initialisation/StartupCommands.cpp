@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "external/CoreServices.h"
 #include "external/DeepLinkHandler.h"
+#include "external/Tracking.h"
 #include "initialisation/LoadAtlasCommand.h"
 #include "locaisation/Lang.h"
 #include "persistance/UserData.h"
@@ -28,6 +29,7 @@ namespace {
 constexpr double PATIENCE = 12000;
 
 void initCoreServices(const Done& done) {
+  Tracking::instance().start();
   CoreServices::instance().coreServicesInitialised.addOnce(done);
   CoreServices::instance().initCoreServices();
 }

@@ -15,8 +15,9 @@ struct Options {
   std::string data;  ///< folder of the player's data; empty: where the device keeps it
   std::string link;  ///< an address that the game was started with
   bool gallery = false;
-  std::string packId;   ///< of a puzzle that opens at once; empty: the menu opens
-  int puzzleIndex = 0;  ///< its place in the pack, from 0
+  bool adverts = false;  ///< cards that play the part of adverts, of which a desktop has none
+  std::string packId;    ///< of a puzzle that opens at once; empty: the menu opens
+  int puzzleIndex = 0;   ///< its place in the pack, from 0
   bool help = false;
 
   // Of scripted runs alone.

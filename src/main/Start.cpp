@@ -17,6 +17,8 @@
 #include "gallery/Gallery.h"
 #include "locaisation/Lang.h"
 #include "persistance/store/StoredLanguage.h"
+#include "phone/CardAdverts.h"
+#include "phone/CardGameServices.h"
 
 namespace tarso {
 namespace {
@@ -37,6 +39,8 @@ engine::Files::Roots rootsOf(const Options& options) {
 std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   // What was asked for on the command line is not the player's own choice, and is not kept.
   if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
+  engine::provide<engine::GameServices, CardGameServices>();
+  if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   if (options.gallery) {
     engine::provide<App, Gallery>();
   } else if (!options.packId.empty()) {

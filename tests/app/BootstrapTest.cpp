@@ -12,7 +12,9 @@
 #include "engine/data/Jobs.h"
 #include "engine/data/KeyValueStore.h"
 #include "engine/device/Device.h"
+#include "engine/device/Invocations.h"
 #include "engine/device/ScriptedDevice.h"
+#include "engine/device/ScriptedGameServices.h"
 #include "engine/platform/PictureFile.h"
 #include "services/userdata/CloudDataStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
@@ -52,6 +54,7 @@ struct BootstrapTest : engine::TemporaryFiles {
 
   void launch() {
     App::instance().finishedInitialLoad.add([this] { ++starts; });
+    engine::Invocations::instance().start();
     engine::provide<AppMain, Bootstrap>()->launch();
   }
 
@@ -105,6 +108,21 @@ TEST_F(BootstrapTest, AnUnreadableLibraryKeepsTheSplashAndAsksForHelp) {
   wait(2);
   EXPECT_NE(Console::instance().text().find("taking a long time to load"), std::string::npos);
   EXPECT_EQ(sheet->shared.size(), 1u);
+}
+
+TEST_F(BootstrapTest, StartsThoughNoServiceAnswers) {
+  for (const bool isSignInSilent : {true, false}) {
+    engine::Services::dropAll();
+    starts = 0;
+    engine::provide<engine::GameServices, engine::ScriptedGameServices>()->conduct.isSilent =
+        isSignInSilent;
+    engine::provide<engine::SavedGames, engine::ScriptedSavedGames>()->conduct.isSilent = true;
+    launch();
+    wait(11);
+    EXPECT_EQ(starts, 0);
+    wait(2);
+    EXPECT_EQ(starts, 1);
+  }
 }
 
 struct SlowCloud : CloudDataStore {

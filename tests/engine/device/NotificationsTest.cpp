@@ -1,5 +1,5 @@
 #include "engine/base/Time.h"
-#include "engine/device/Notifications.h"
+#include "engine/device/ScriptedDevice.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace engine {
@@ -32,6 +32,25 @@ TEST_F(NotificationsTest, AskForAuthorisationOnce) {
   EXPECT_EQ(changes, 1);
   Services::dropAll();
   EXPECT_EQ(Notifications::instance().authorisation(), Authorisation::Authorised);
+}
+
+TEST_F(NotificationsTest, ShowInTheBackgroundWhatFallsDueThere) {
+  const auto notifications = provide<Notifications, ScriptedNotifications>();
+  const auto wait = [](double milliseconds) {
+    Time::instance().advance(milliseconds);
+    Timers::instance().advance(milliseconds);
+  };
+  Time::instance().set(0);
+  for (int id = 1; id <= 3; ++id) {
+    notifications->schedule({.id = id, .time = id * 10000.0});
+  }
+  wait(15000);
+  notifications->setInBackground(true);
+  wait(10000);
+  notifications->setInBackground(false);
+  wait(10000);
+  ASSERT_EQ(notifications->shown.size(), 1u);
+  EXPECT_EQ(notifications->shown[0].id, 2);
 }
 
 }  // namespace

@@ -1,0 +1,65 @@
+#include "engine/app/Application.h"
+#include "engine/data/Jobs.h"
+#include "phone/CardAdverts.h"
+#include "phone/CardGameServices.h"
+#include "ports/AppMain.h"
+#include "services/adverts/VideoAds.h"
+#include "tests/engine/data/TemporaryFiles.h"
+
+namespace tarso {
+namespace {
+
+class PausableGame : public AppMain {
+ public:
+  void pauseRendering() override { isPaused = true; }
+  bool isPaused = false;
+};
+
+class CardAdvertsTest : public engine::TemporaryFiles {
+ protected:
+  static void wait(double seconds) {
+    for (int i = 0; i < seconds * 60; ++i) {
+      engine::Jobs::instance().finishAll();
+      engine::Application::instance().step();
+    }
+  }
+  static bool cardIsThere() {
+    return !engine::Application::instance().overlay().children().empty();
+  }
+};
+
+TEST_F(CardAdvertsTest, CoverThePausedGameAndRewardWhenTheyClose) {
+  const auto game = engine::provide<AppMain, PausableGame>();
+  engine::provide<engine::Adverts, CardAdverts>();
+  std::string log;
+  VideoAds::instance().init({.platformList = {"ironsource"}});
+  VideoAds::instance().showRewardedVideo([&] { log += "started "; }, [&] { log += "rewarded "; },
+                                         [&] { log += "closed"; });
+  wait(1);
+  EXPECT_TRUE(game->isPaused);
+  EXPECT_TRUE(cardIsThere());
+  EXPECT_EQ(log, "started ");
+  wait(5);
+  EXPECT_FALSE(cardIsThere());
+  EXPECT_EQ(log, "started rewarded closed");
+}
+
+TEST_F(CardAdvertsTest, WhatWasEarnedShowsUntilItIsTapped) {
+  const auto services = engine::provide<engine::GameServices, CardGameServices>();
+  services->unlockAchievement("somebody's");
+  int closed = 0;
+  services->achievementsClosed.add([&] { ++closed; });
+  services->showAchievements();
+  wait(0.1);
+  EXPECT_TRUE(cardIsThere());
+  for (const auto kind :
+       {engine::WindowEvent::Kind::TouchBegan, engine::WindowEvent::Kind::TouchEnded}) {
+    engine::Application::instance().handle({.kind = kind, .x = 300, .y = 300});
+    wait(0.1);
+  }
+  EXPECT_FALSE(cardIsThere());
+  EXPECT_EQ(closed, 1);
+}
+
+}  // namespace
+}  // namespace tarso
