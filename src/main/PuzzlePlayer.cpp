@@ -190,16 +190,19 @@ bool PuzzlePlayer::play(int drags) {
 void PuzzlePlayer::carry(const std::vector<Drag>& drags) {
   constexpr int STEPS = 12;
   const int fingers = static_cast<int>(drags.size());
-  driver_.together([&] {
-    for (int finger = 0; finger < fingers; ++finger) driver_.press(finger, drags[finger].from);
-  });
-  for (int step = 1; step <= STEPS; ++step) {
+  for (int finger = 0; finger < fingers; ++finger) driver_.press(finger, drags[finger].from);
+  for (int step = 1; step < STEPS; ++step) {
     driver_.together([&] {
       for (int finger = 0; finger < fingers; ++finger) {
         const auto& [from, to] = drags[finger];
         driver_.move(finger, from + (to - from) * (step / double(STEPS)));
-        if (step == STEPS) driver_.lift(finger);
       }
+    });
+  }
+  for (int finger = 0; finger < fingers; ++finger) {
+    driver_.together([&] {
+      driver_.move(finger, drags[finger].to);
+      driver_.lift(finger);
     });
   }
   driver_.wait(0.5);
