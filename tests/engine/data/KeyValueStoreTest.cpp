@@ -111,22 +111,24 @@ TEST_F(KeyValueStoreTest, APowerCutTakesItBackToWhatTheDiskHad) {
   DiskSteps::refuseLinks(false);
 }
 
-/// As while too many are open.
+/// As while too many are open, or when the disk fails at one place.
 TEST_F(KeyValueStoreTest, AFileThatCannotBeReadForAMomentIsNotWrittenOver) {
-  KeyValueStore::open("coins")->set("coins", 325);
-  Services::dropAll();
-  std::shared_ptr<KeyValueStore> store;
-  {
-    const UnreadableFolder now(Files::stored().path("stores"));
-    store = KeyValueStore::open("coins");
-    EXPECT_TRUE(store->get("coins").is_null());
-    store->set("coins", 125);
+  for (const std::string& unreadable : {std::string("stores"), std::string(file)}) {
+    KeyValueStore::open("coins")->set("coins", 325);
+    Services::dropAll();
+    std::shared_ptr<KeyValueStore> store;
+    {
+      const UnreadableFolder now(Files::stored().path(unreadable));
+      store = KeyValueStore::open("coins");
+      EXPECT_TRUE(store->get("coins").is_null());
+      store->set("coins", 125);
+    }
+    EXPECT_FALSE(store->flush()) << "a change was refused since the last one";
+    EXPECT_EQ(store->get("coins"), 325);
+    store->set("coins", 326);
+    EXPECT_TRUE(store->flush());
+    EXPECT_EQ(KeyValueStore::readFile(file), Json({{"coins", 326}}));
   }
-  EXPECT_FALSE(store->flush()) << "a change was refused since the last one";
-  EXPECT_EQ(store->get("coins"), 325);
-  store->set("coins", 326);
-  EXPECT_TRUE(store->flush());
-  EXPECT_EQ(KeyValueStore::readFile(file), Json({{"coins", 326}}));
 }
 
 TEST_F(KeyValueStoreTest, AProcessKilledWhileSavingLeavesACompleteFile) {

@@ -25,16 +25,18 @@ TEST_F(TableTouchesTest, TapsThatMoveAPieceDoNotZoom) {
   view->table().camera().zoomAndPanForClue();  // a cell is smaller than the reach of a tap
   driver().wait(1);
   const double zoom = camera().scaleX();
-  const engine::Point finger = placeOf(std::size_t{1});
-  const Coords cell = group(1).coords();
-  for (const double way : {7.0, -7.0}) {
-    driver().press(1, placeOf(std::size_t{1}));
-    driver().move(1, placeOf(std::size_t{1}) + engine::Point{way, 0});
-    driver().lift(1);
+  for (const auto& ways : {std::pair(7, -7), std::pair(7, 0), std::pair(0, -7)}) {
+    const Coords cell = group(1).coords();
+    for (const double way : {ways.first, ways.second}) {
+      driver().press(1, placeOf(std::size_t{1}));
+      driver().move(1, placeOf(std::size_t{1}) + engine::Point{way, 0});
+      driver().lift(1);
+    }
+    driver().wait(1);
+    EXPECT_EQ(group(1).coords().col - cell.col, (ways.first + ways.second) / 7);
+    EXPECT_EQ(camera().scaleX(), zoom);
   }
-  driver().wait(1);
-  EXPECT_EQ(group(1).coords(), cell);
-  EXPECT_EQ(camera().scaleX(), zoom);
+  const engine::Point finger = placeOf(std::size_t{1});
   for (int tap = 0; tap < 2; ++tap) driver().tap(finger);
   driver().wait(1);
   EXPECT_GT(camera().scaleX(), zoom);

@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 #include "engine/data/KeyValueStore.h"
 #include "persistance/store/PersistentData.h"
+#include "persistance/store/values/NestedValue.h"
 #include "persistance/store/values/TimestampValue.h"
 #include "tests/persistance/StoreFixture.h"
 
@@ -14,6 +15,8 @@ class Pets : public PersistentData {
   Pets() : PersistentData("pets") {}
 
   using PersistentData::addDataValue;
+  using PersistentData::getInt;
+  using PersistentData::setNested;
 
   void init() override {
     PersistentData::init();
@@ -91,13 +94,17 @@ TEST_F(PersistentDataTest, ADamagedTextOnTheDeviceIsReplacedByTheClouds) {
 TEST_F(PersistentDataTest, AClockThatRanAheadDoesNotMakeLaterChangesLose) {
   const auto cats = std::make_shared<TimestampValue>(0);
   pets->addDataValue("more cats", cats);
+  pets->addDataValue("birds", std::make_shared<MostRecentNestedValue>("owls", 0));
   wait(1e12);
   cats->setValue(1);
-  const std::string older = cloud->objects["more cats"];
+  pets->setNested("birds", "owls", 1, PersistentData::now());
+  const auto older = cloud->objects;
   wait(-1e12);
   cats->setValue(2);
-  cloud->objects["more cats"] = older;  // the change didn't reach it
+  pets->setNested("birds", "owls", 2, PersistentData::now());
+  cloud->objects = older;  // the changes didn't reach it
   EXPECT_EQ(2, cats->getValue());
+  EXPECT_EQ(2, pets->getInt("birds", "owls"));
 }
 
 TEST_F(PersistentDataTest, AValueReachesACloudSaveThatWasOutOfReachWithTheNextChange) {
