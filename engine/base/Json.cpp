@@ -10,14 +10,16 @@ namespace engine {
 namespace {
 
 constexpr std::size_t DEEPEST = 256;
-constexpr int MOST_MEMBERS = 20000;  // each further one is compared with all before it
+/// Each member of an object is compared with all before it: as many as 20,000 members take.
+constexpr std::size_t MOST_COMPARISONS = 20000 * 20000 / 2;
 constexpr double LARGEST_EXACT = 9007199254740992.0;  // 2 to the 53rd
 const Json ABSENT = nullptr;
 
 /// Whether brackets outside of texts are nested and filled within the limits, before anything
 /// recurses or is kept.
 bool isModest(std::string_view text) {
-  std::vector<int> members = {0};  // of what is open, from the outside in
+  std::vector<std::size_t> members = {0};  // of what is open, from the outside in
+  std::size_t comparisons = 0;
   bool inText = false;
   for (std::size_t i = 0; i < text.size(); ++i) {
     const char c = text[i];
@@ -33,8 +35,9 @@ bool isModest(std::string_view text) {
       members.push_back(0);
     } else if (c == ']' || c == '}') {
       if (members.size() > 1) members.pop_back();
-    } else if (c == ':' && ++members.back() > MOST_MEMBERS) {
-      return false;
+    } else if (c == ':') {
+      comparisons += members.back()++;
+      if (comparisons > MOST_COMPARISONS) return false;
     }
   }
   return true;

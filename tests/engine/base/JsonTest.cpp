@@ -26,9 +26,16 @@ TEST(Json, AnswersDamagedAndHostileTexts) {
 }
 
 TEST(Json, RefusesObjectsThatWouldTakeSecondsToRead) {
-  std::string text = "{";
-  for (int i = 0; i < 80000; ++i) text += "\"" + std::to_string(i) + "\":1,";
-  EXPECT_FALSE(parseJson(text + "\"z\":1}"));
+  const auto object = [](int members) {
+    std::string text = "{";
+    for (int i = 0; i < members; ++i) text += "\"" + std::to_string(i) + "\":1,";
+    return text + "\"z\":1}";
+  };
+  EXPECT_FALSE(parseJson(object(80000)));
+  std::string list = "[";
+  for (int i = 0; i < 20; ++i) list += object(15000) + ",";
+  EXPECT_FALSE(parseJson(list + "0]")) << "many large ones";
+  EXPECT_TRUE(parseJson(object(3000)));
 }
 
 TEST(Json, ReplacesHalfAnEmoji) {
