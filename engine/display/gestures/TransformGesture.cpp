@@ -81,6 +81,7 @@ void TransformGesture::onTouches(const TouchEvent& event) {
 }
 
 void TransformGesture::follow(const Fingers& fingers) {
+  wheeling_ = false;
   const Point moved = fingers.middle - last_.middle;
   const double before = last_.spread.length(), now = fingers.spread.length();
   if (!underWay_) {
@@ -121,7 +122,6 @@ void TransformGesture::advance(double) {
   rotation_ = 0;
   changed.dispatch(*this);
   if (wheelLeft_ == 0 && last_.count == 0 && underWay_) finish(ended);
-  wheeling_ = false;
 }
 
 }  // namespace engine

@@ -116,6 +116,23 @@ TEST_F(GesturesTest, TheWheelSpreadsAboutThePointer) {
   EXPECT_THAT(told, ElementsAre("began", "ended", "began", "ended", "began", "ended"));
 }
 
+TEST_F(GesturesTest, AFingerIsNoWheelEvenAfterAnErrorOfWhoFollowedOne) {
+  const auto gesture = make<TransformGesture>(*camera);
+  bool isWheel = true;
+  gesture->changed.add([&](const TransformGesture& now) {
+    isWheel = now.isWheel();
+    if (isWheel) throw Error("fails");
+  });
+  fingers.wheel({{40, 30}, 0, 1});
+  fingers.deliver(0);
+  AnimationClock::stage().advance(1.0 / 60);
+  fingers.began(1, {100, 100});
+  fingers.deliver(0);
+  fingers.moved(1, {150, 100});
+  fingers.deliver(0);
+  EXPECT_FALSE(isWheel);
+}
+
 TEST_F(GesturesTest, ADoubleTapIsQuickAndInOnePlace) {
   const auto gesture = make<TapGesture>(*camera, 2);
   int recognised = 0;
