@@ -41,4 +41,9 @@ void LoadAtlasCommand::stop() {
   Atlases::instance().stopLoadingAnimAssets(atlasName_);
 }
 
+void LoadAtlasCommand::destroy() {
+  stop();
+  AsyncCommand::destroy();
+}
+
 }  // namespace tarso

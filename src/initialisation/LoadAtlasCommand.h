@@ -4,18 +4,20 @@
 
 namespace tarso {
 
-/// Loads an atlas library, again and again until it holds a symbol that it must have.
+/// Loads an atlas library, again and again until it holds a symbol that it must have. Whoever lets
+/// go of the command gives the load up, as stop() does.
 class LoadAtlasCommand : public AsyncCommand {
  public:
   static constexpr int MAX_FAIL_ATTEMPTS = 50;
 
   LoadAtlasCommand(std::string atlasName, std::string testAssetName)
       : atlasName_(std::move(atlasName)), testAssetName_(std::move(testAssetName)) {}
+  ~LoadAtlasCommand() override { LoadAtlasCommand::stop(); }
 
   void execute() override;
   /// Gives the load up, unless others wait for the same library.
   void stop() override;
-  void destroy() override { stop(); }
+  void destroy() override;
 
  private:
   bool isLoaded() const;

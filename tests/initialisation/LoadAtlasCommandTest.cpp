@@ -47,6 +47,10 @@ TEST_F(LoadAtlasCommandTest, ALoadThatNobodyWaitsForAnyMoreChangesNothing) {
   EXPECT_TRUE(Atlases::instance().isLoaded("Game"));
   EXPECT_FALSE(Atlases::instance().isLoaded("Menu"));
 
+  engine::make<LoadAtlasCommand>("Menu", "TitleButtonBg")->execute();  // and let go of it
+  engine::Jobs::instance().finishAll();
+  EXPECT_TRUE(Atlases::instance().isLoaded("Game"));
+
   const auto second = engine::make<LoadAtlasCommand>("Menu", "TitleButtonBg");
   first->execute();
   second->execute();
