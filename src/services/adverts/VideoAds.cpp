@@ -125,7 +125,8 @@ void VideoAds::showInterstitial(const Callback<>& started, const Callback<>& clo
 void VideoAds::clearCallbacks() { started_ = rewarded_ = closed_ = {}; }
 
 void VideoAds::show(Query query, Show show) {
-  Timers::instance().cancel(startTimer_);
+  // What the last advert still had to tell would seem to be about this one.
+  for (const int timer : {startTimer_, stopTimer_, closeTimer_}) Timers::instance().cancel(timer);
   startTimer_ = Timers::instance().after(VIDEO_TIMEOUT, this, &VideoAds::onStartTimeout);
   if (findPlatform(query) && (current()->*show)()) return;
   logged.dispatch("error", currentName(), "Failed to start video");
@@ -165,8 +166,8 @@ void VideoAds::onHappened(const std::string& platform, const AdvertPlatformEvent
 void VideoAds::onClosed(const std::string& platform) {
   Timers::instance().cancel(startTimer_);
   logged.dispatch("close", platform, "");
-  Timers::instance().after(STOP_DELAY, this, [this] { stopSignal.dispatch(); });
-  Timers::instance().after(CLOSE_DELAY, this, [this] {
+  stopTimer_ = Timers::instance().after(STOP_DELAY, this, [this] { stopSignal.dispatch(); });
+  closeTimer_ = Timers::instance().after(CLOSE_DELAY, this, [this] {
     nextPlatform();
     std::exchange(closed_, {})();
   });

@@ -78,6 +78,7 @@ class VideoAds : public engine::Object {
   std::size_t platform_ = 0;                                 // of the list, whose turn it is
   double platformSwitchTime_ = 0;
   int startTimer_ = 0;
+  int stopTimer_ = 0, closeTimer_ = 0;  // after an advert has closed
   engine::Callback<> started_, rewarded_, closed_;
 };
 

@@ -61,7 +61,7 @@ class CloudDataStore : public engine::Object {
 
   /// Entries that came from the service: the JSON texts of store keys, the whole records as
   /// objects.
-  engine::Signal<Entries> serverChange;
+  engine::Signal<const Entries&> serverChange;
 
   /// Devices have left versions that contradict each other, and the whole records are those of one
   /// of them. Each is told, to be merged before the next takes its place.

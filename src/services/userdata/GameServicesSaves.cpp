@@ -171,14 +171,17 @@ void GameServicesSaves::writeSoon() {
 
 void GameServicesSaves::write() {
   if (step_ != Step::Idle || !isHeld_) return;
-  step_ = Step::Writing;
+  step_ = Step::Composing;
   isChanged_ = false;
-  waitForSave();
   engine::Jobs::instance().run([copy = copy_] { return copy.write(); }, this,
-                               [this](const std::string& data) {
-                                 if (step_ == Step::Writing)
-                                   SavedGames::instance().save({NAME, data});
-                               });
+                               &GameServicesSaves::send);
+}
+
+void GameServicesSaves::send(const std::string& data) {
+  if (step_ != Step::Composing) return;
+  step_ = Step::Writing;
+  waitForSave();
+  SavedGames::instance().save({NAME, data});
 }
 
 void GameServicesSaves::waitForSave() {

@@ -42,7 +42,8 @@ class GameServicesSaves : public ICloudDataStore {
     Opening,
     Creating,
     SavingNew,
-    Reading,  ///< the text, in a job
+    Reading,    ///< the text, in a job
+    Composing,  ///< the text, in a job
     Writing,
     Resolving,
   };
@@ -59,6 +60,7 @@ class GameServicesSaves : public ICloudDataStore {
   void saveRecord(const char* name, const std::string& json);
   void writeSoon();
   void write();
+  void send(const std::string& data);
   void waitForSave();
   void onSaved(bool worked);
 

@@ -21,7 +21,7 @@ class ICloudDataStore : public engine::Object {
   virtual void loadOnStartup() { loadOnStartupComplete.dispatch(); }
   engine::Signal<> loadOnStartupComplete;
 
-  engine::Signal<CloudEntries> serverChange;
+  engine::Signal<const CloudEntries&> serverChange;
   engine::Signal<> conflictingRecords;
   engine::Signal<> conflictEnded;
 

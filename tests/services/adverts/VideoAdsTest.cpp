@@ -64,6 +64,17 @@ TEST_F(VideoAdsTest, TellsHowAVideoWent) {
   EXPECT_EQ(log, "");
 }
 
+TEST_F(VideoAdsTest, TheEndOfOneIsNotTakenForThatOfTheNext) {
+  ads().init({.platformList = {"ironsource"}});
+  showVideo();
+  wait(10);
+  log.clear();
+  device->manners->conduct.isSilent = true;
+  showVideo();
+  wait(5000);
+  EXPECT_EQ(log, "");
+}
+
 TEST_F(VideoAdsTest, ThePlatformThatHasAVideoShowsIt) {
   ads().init({.admob_rewardedvideo_unitId = "unit", .platformList = {"ironsource", "admob"}});
   device->manners->soldOut = "ironsource";
