@@ -135,6 +135,7 @@ void HeaderView::updateTextFormats() {
   if (subText_) subText_->setFormat(titleFormat(Colours::WHITE));
   if (mainText_) mainText_->setFormat(titleFormat(Colours::YELLOW));
   if (currencyView_) currencyView_->updateTextFormat();
+  onResize();
 }
 
 void HeaderView::onResize() {

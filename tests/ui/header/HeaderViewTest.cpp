@@ -52,6 +52,7 @@ TEST_F(HeaderViewTest, ATitleKeepsClearOfItsNeighbours) {
   for (const char* sub : {"", "CLUE:"}) {
     for (const char* title : {"SUN", "UNDER THE BIG TOP", "WHICH SCIENCE IS YOURS?"}) {
       header->setContent(title, sub);
+      header->updateTextFormats();  // as after another choice of font
       const engine::Rect main = placeOf(title);
       const double left = *sub ? placeOf(sub).x : main.x;
       EXPECT_GE(left, placeOf("BackButton").right() + 6) << sub << title;
