@@ -56,7 +56,10 @@ void keep(const std::string& path) {
   const std::string kept = DiskSync::secondName(path);
   const std::string candidate = besidePath(path, ".~", ".second");  // as other unfinished files
   ::unlink(candidate.c_str());
-  if (linkOrCopy(path, candidate) && sync(candidate)) ::rename(candidate.c_str(), kept.c_str());
+  if (!linkOrCopy(path, candidate))
+    sync(path);  // no room for a copy
+  else if (sync(candidate))
+    ::rename(candidate.c_str(), kept.c_str());
   ::unlink(candidate.c_str());  // also there after a rename to another name of the same file
 }
 
