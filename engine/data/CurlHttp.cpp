@@ -25,6 +25,7 @@ struct Transfer {
   std::shared_ptr<HttpRequest> request;
   int place = 0;  // among the answers that are waited for
   std::string body = {};
+  std::size_t sent = 0;
   std::size_t received = 0;
   bool isUnstored = false;
   std::atomic<double> loaded = 0;
@@ -118,11 +119,24 @@ class CurlHttp::Transfers {
     curl_easy_setopt(handle, CURLOPT_TIMEOUT_MS, static_cast<long>(request.timeoutMilliseconds));
     if (request.method == HttpRequest::Method::Head) curl_easy_setopt(handle, CURLOPT_NOBODY, 1L);
     if (request.method == HttpRequest::Method::Post) {
-      curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE, static_cast<long>(request.form.size()));
-      curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request.form.c_str());
+      curl_easy_setopt(handle, CURLOPT_POSTFIELDSIZE, static_cast<long>(request.content.size()));
+      curl_easy_setopt(handle, CURLOPT_POSTFIELDS, request.content.c_str());
+    }
+    if (request.method == HttpRequest::Method::Put) {
+      curl_easy_setopt(handle, CURLOPT_UPLOAD, 1L);
+      curl_easy_setopt(handle, CURLOPT_INFILESIZE_LARGE,
+                       static_cast<curl_off_t>(request.content.size()));
+      curl_easy_setopt(handle, CURLOPT_READFUNCTION, &Transfers::sendContent);
+      curl_easy_setopt(handle, CURLOPT_READDATA, &transfer);
     }
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Transfers::onContent);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
+  }
+
+  static std::size_t sendContent(char* part, std::size_t, std::size_t size, Transfer* transfer) {
+    const std::size_t count = transfer->request->content.copy(part, size, transfer->sent);
+    transfer->sent += count;
+    return count;
   }
 
   static std::size_t onContent(const char* content, std::size_t, std::size_t size,

@@ -5,6 +5,7 @@
 #include <optional>
 #include <string>
 #include <string_view>
+#include <utility>
 #include <vector>
 
 namespace engine {
@@ -45,6 +46,9 @@ class Files {
   static const Files& stored();    ///< the player's data
   static const Files& cached();    ///< may be emptied by the device while the game is closed
   static const Files& desktop();   ///< where people look for files; for reports of developers
+
+  /// Any other folder, for programs that are not the game.
+  static Files in(std::string folder) { return Files(std::move(folder)); }
 
   /// The package beside the program, and the rest where the desktop keeps such data, in folders
   /// named after the application.

@@ -1,9 +1,12 @@
 #include "engine/data/Http.h"
 
+#include <algorithm>
+#include <charconv>
 #include <utility>
 
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "engine/base/Text.h"
 #include "engine/data/CurlHttp.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
@@ -37,6 +40,10 @@ std::shared_ptr<HttpRequest> Http::post(const std::string& url, const Json& fiel
   return start(HttpRequest::Method::Post, url, encodeForm(fields), REPLY_TIMEOUT, LONGEST_REPLY);
 }
 
+std::shared_ptr<HttpRequest> Http::put(const std::string& url, std::string content) {
+  return start(HttpRequest::Method::Put, url, std::move(content), REPLY_TIMEOUT, LONGEST_REPLY);
+}
+
 std::shared_ptr<HttpRequest> Http::probe(const std::string& url) {
   return start(HttpRequest::Method::Head, url, {}, REPLY_TIMEOUT);
 }
@@ -54,15 +61,20 @@ std::shared_ptr<HttpRequest> Http::download(const std::string& url, const Files&
 }
 
 std::shared_ptr<HttpRequest> Http::start(HttpRequest::Method method, const std::string& url,
-                                         std::string form, double timeoutMilliseconds,
+                                         std::string content, double timeoutMilliseconds,
                                          std::size_t longestReply) {
-  auto request = make<HttpRequest>(method, url, std::move(form), timeoutMilliseconds, longestReply);
+  auto request =
+      make<HttpRequest>(method, url, std::move(content), timeoutMilliseconds, longestReply);
   send(request);
   return request;
 }
 
 void Http::send(std::shared_ptr<HttpRequest> request) {
   Jobs::instance().post([request] { finish(*request, {HttpReply::Failure::Unreachable, 0, {}}); });
+}
+
+void Http::passOn(Http& network, std::shared_ptr<HttpRequest> request) {
+  network.send(std::move(request));
 }
 
 void Http::finish(HttpRequest& request, HttpReply reply) {
@@ -96,6 +108,30 @@ std::string encodeForm(const Json& fields) {
     form += percentEncode(name) + "=" + percentEncode(toText(value));
   }
   return form;
+}
+
+std::string percentDecode(std::string_view text) {
+  std::string decoded;
+  for (std::size_t i = 0; i < text.size(); ++i) {
+    unsigned byte = 0;
+    const char* code = text.data() + i + 1;
+    const bool isCode = text[i] == '%' && i + 2 < text.size() &&
+                        std::from_chars(code, code + 2, byte, 16).ptr == code + 2;
+    decoded += isCode ? static_cast<char>(byte) : text[i];
+    if (isCode) i += 2;
+  }
+  return decoded;
+}
+
+std::map<std::string, std::string> decodeForm(std::string_view form) {
+  std::map<std::string, std::string> fields;
+  for (std::string& field : split(form, '&')) {
+    std::replace(field.begin(), field.end(), '+', ' ');
+    const std::size_t sign = std::min(field.find('='), field.size());
+    const std::string name = percentDecode(std::string_view(field).substr(0, sign));
+    if (sign < field.size()) fields.emplace(name, percentDecode(field.substr(sign + 1)));
+  }
+  return fields;
 }
 
 }  // namespace engine

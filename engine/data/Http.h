@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <memory>
 #include <string>
 #include <string_view>
@@ -25,6 +26,8 @@ class Http : public Object {
   std::shared_ptr<HttpRequest> get(const std::string& url);
   /// The members of `fields` are sent as a form.
   std::shared_ptr<HttpRequest> post(const std::string& url, const Json& fields);
+  /// Sends a file, which is to be found under that address afterwards.
+  std::shared_ptr<HttpRequest> put(const std::string& url, std::string content);
   /// Asks for no content: the reply tells whether the address can be reached.
   std::shared_ptr<HttpRequest> probe(const std::string& url);
 
@@ -44,9 +47,12 @@ class Http : public Object {
 
   static void finish(HttpRequest& request, HttpReply reply);
 
+  /// For one that stands in front of another and answers some requests itself.
+  static void passOn(Http& network, std::shared_ptr<HttpRequest> request);
+
  private:
   std::shared_ptr<HttpRequest> start(HttpRequest::Method method, const std::string& url,
-                                     std::string form = {}, double timeoutMilliseconds = 0,
+                                     std::string content = {}, double timeoutMilliseconds = 0,
                                      std::size_t longestReply = 0);
 };
 
@@ -54,5 +60,10 @@ class Http : public Object {
 std::string percentEncode(std::string_view text);
 /// The members of an object as "a=1&b=x%20y", for a form or what follows the "?" of an address.
 std::string encodeForm(const Json& fields);
+
+// The way back. What is no code stays as it stands.
+std::string percentDecode(std::string_view text);
+/// The first of several fields of one name counts.
+std::map<std::string, std::string> decodeForm(std::string_view form);
 
 }  // namespace engine

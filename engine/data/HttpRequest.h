@@ -27,11 +27,11 @@ struct HttpReply {
 /// One request to a server, made by Http, which keeps it until it has ended.
 class HttpRequest : public Object {
  public:
-  enum class Method { Get, Post, Head };
+  enum class Method { Get, Post, Put, Head };
 
   const Method method;
   const std::string url;
-  const std::string form;            ///< what is posted, encoded
+  const std::string content;         ///< what is sent: a form, encoded, or a file
   const double timeoutMilliseconds;  ///< 0 for none
   const std::size_t longestReply;    ///< in bytes, 0 for any
 
@@ -47,11 +47,11 @@ class HttpRequest : public Object {
   void close() { isOpen_ = false; }
   bool isOpen() const { return isOpen_; }
 
-  HttpRequest(Method method, std::string url, std::string form, double timeoutMilliseconds,
+  HttpRequest(Method method, std::string url, std::string content, double timeoutMilliseconds,
               std::size_t longestReply = 0)
       : method(method),
         url(std::move(url)),
-        form(std::move(form)),
+        content(std::move(content)),
         timeoutMilliseconds(timeoutMilliseconds),
         longestReply(longestReply) {}
 

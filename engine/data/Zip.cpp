@@ -3,6 +3,9 @@
 #include <zip.h>
 
 #include <algorithm>
+#include <memory>
+
+#include "engine/base/Error.h"
 
 namespace engine {
 namespace {
@@ -22,7 +25,42 @@ bool staysInside(const std::string& name) {
   return !name.starts_with('/') && ("/" + name + "/").find("/../") == std::string::npos;
 }
 
+void addEntry(zip_t* zip, const ZipEntry& entry) {
+  if (isFolder(entry.name)) {
+    zip_dir_add(zip, entry.name.c_str(), ZIP_FL_ENC_UTF_8);
+    return;
+  }
+  zip_source_t* content = zip_source_buffer(zip, entry.content.data(), entry.content.size(), 0);
+  const zip_int64_t index = zip_file_add(zip, entry.name.c_str(), content, ZIP_FL_ENC_UTF_8);
+  if (index < 0) {
+    zip_source_free(content);
+    throw Error("A file can't be packed: " + entry.name);
+  }
+  const bool isPacked = entry.name.ends_with(".jpg") || entry.name.ends_with(".png");
+  zip_set_file_compression(zip, static_cast<zip_uint64_t>(index),
+                           isPacked ? ZIP_CM_STORE : ZIP_CM_DEFAULT, 0);
+}
+
 }  // namespace
+
+std::string packZip(const std::vector<ZipEntry>& entries) {
+  zip_source_t* archive = zip_source_buffer_create(nullptr, 0, 0, nullptr);
+  const std::unique_ptr<zip_source_t, decltype(&zip_source_free)> owner(archive, &zip_source_free);
+  zip_source_keep(archive);
+  zip_t* zip = zip_open_from_source(archive, ZIP_TRUNCATE, nullptr);
+  if (!zip) throw Error("There is no room for an archive");
+  for (const ZipEntry& entry : entries) addEntry(zip, entry);
+  if (zip_close(zip) != 0) throw Error("The archive can't be packed");
+  zip_stat_t about;
+  zip_stat_init(&about);
+  std::string bytes;
+  if (zip_source_open(archive) == 0 && zip_source_stat(archive, &about) == 0) {
+    bytes.resize(about.size);
+    zip_source_read(archive, bytes.data(), bytes.size());
+    zip_source_close(archive);
+  }
+  return bytes;
+}
 
 struct Zip::Archive {
   Bytes content;  // read by the library for as long as the archive is open
@@ -39,7 +77,7 @@ struct Zip::Archive {
       zip_stat_t about;
       const auto index = static_cast<zip_uint64_t>(i);
       if (zip_stat_index(zip, index, 0, &about) != 0) continue;
-      if (!isFolder(about.name)) entries.push_back({index, about.name, about.size});
+      entries.push_back({index, about.name, about.size});
     }
     return entries;
   }
@@ -85,7 +123,9 @@ std::optional<Zip> Zip::make(std::shared_ptr<Archive> archive) {
 
 std::vector<std::string> Zip::names() const {
   std::vector<std::string> names;
-  for (Entry& entry : archive_->entries()) names.push_back(std::move(entry.name));
+  for (Entry& entry : archive_->entries()) {
+    if (!isFolder(entry.name)) names.push_back(std::move(entry.name));
+  }
   return names;
 }
 
@@ -107,8 +147,13 @@ bool Zip::unpack(const Files& files, std::string_view folder) const {
     return entry.name.find('/') != std::string::npos;
   });
   for (const Entry& entry : entries) {
+    const std::string name = std::string(folder) + "/" + entry.name;
+    if (isFolder(name)) {
+      if (!files.makeFolder(name)) return false;
+      continue;
+    }
     const auto bytes = archive_->read(entry);
-    if (!bytes || !files.write(std::string(folder) + "/" + entry.name, *bytes)) return false;
+    if (!bytes || !files.write(name, *bytes)) return false;
   }
   return true;
 }

@@ -27,6 +27,7 @@ URLs::URLs() {
       {"PRIVACY_URL", SITE + "/privacy.html"},
       {"FACEBOOK_URL", SITE + "/lqx_facebook.html"},
       {"TWITTER_URL", SITE + "/lqx_twitter.html"},
+      {"BETA_QUESTIONNAIRE_URL", SITE + "/beta.html"},
       {"SUBSCRIBE_URL", "https://news.tarso.example/subscribe?u=tarso&id=players"},
       {"UGC_SHARE_URL", "https://data" + live + sharePage},
       {"UGC_SHARE_URL_STAGING", "https://data" + staging + sharePage},
@@ -46,20 +47,43 @@ URLs::URLs() {
     addresses_["SUPPORT_URL" + std::string(suffix)] = page + "/support";
   }
 
-  for (const auto& [prefix, domain] : {std::pair("", live), std::pair("STAGING_", staging)}) {
-    const auto add = [&, prefix = std::string(prefix)](const char* name, const std::string& host,
-                                                       const std::string& path = {}) {
-      addresses_[prefix + name] = "https://" + host + domain + path;
-    };
-    add("TARSO_DATA_SERVER", "data");
-    add("TARSO_UGC_DATA_SERVER", "ugc");
-    add("TARSO_USERS_SERVER", "users");
-    add("TARSO_ASSETS_SERVER", "assets");
-    add("TARSO_ADMIN_SERVER", "admin");
-    add("TARSO_NEWS_ASSETS_LOCATION", "assets", "/news/");
-    add("TARSO_DAILY_ASSETS_LOCATION", "assets", "/daily/");
-    add("TARSO_PUZZLE_BG_ASSETS_LOCATION", "assets", "/backgrounds/");
+  addServers("", "");
+  addServers("STAGING_", "/staging");
+}
+
+void URLs::addServers(const std::string& prefix, const std::string& staging) {
+  const auto address = [&](const std::string& name) {
+    const std::string domain = staging.empty() ? ".tarso.example" : ".staging.tarso.example";
+    const std::string address =
+        server_.empty() ? "https://" + name + domain : server_ + staging + "/" + name;
+    targets_[address] = staging + "/" + name;
+    return address;
+  };
+  // These answer differently in each edition.
+  const std::string edition = "/" + std::string(AppConfig::APP_TYPE);
+  addresses_[prefix + "TARSO_DATA_SERVER"] = address("data") + edition;
+  addresses_[prefix + "TARSO_ADMIN_SERVER"] = address("admin") + edition;
+  const std::string assets = address("assets") + edition;
+  addresses_[prefix + "TARSO_ASSETS_SERVER"] = assets;
+  addresses_[prefix + "TARSO_NEWS_ASSETS_LOCATION"] = assets + "/news/";
+  addresses_[prefix + "TARSO_DAILY_ASSETS_LOCATION"] = assets + "/daily/";
+  addresses_[prefix + "TARSO_PUZZLE_BG_ASSETS_LOCATION"] = assets + "/backgrounds/";
+
+  // Players' puzzles and their pictures are common to all.
+  addresses_[prefix + "TARSO_UGC_DATA_SERVER"] = address("ugc");
+  addresses_[prefix + "TARSO_USERS_SERVER"] = address("users");
+  addresses_[prefix + "TARSO_UPLOADS_LOCATION"] = address("assets") + "/uploads/";
+}
+
+void URLs::setServer(const std::string& address) { server_ = address; }
+
+std::optional<std::string> URLs::serverTarget(std::string_view address) const {
+  for (const auto& [beginning, target] : targets_) {
+    if (!address.starts_with(beginning)) continue;
+    const std::string_view rest = address.substr(beginning.size());
+    if (rest.empty() || rest[0] == '/' || rest[0] == '?') return target + std::string(rest);
   }
+  return std::nullopt;
 }
 
 std::string URLs::getURL(std::string_view name) const {

@@ -2,6 +2,7 @@
 
 #include <array>
 #include <map>
+#include <optional>
 #include <string>
 #include <string_view>
 
@@ -21,6 +22,15 @@ class URLs : public engine::Object {
   /// address.
   static constexpr std::array UGC_SHARE_URLS = {"UGC_SHARE_URL", "UGC_SHARE_URL_STAGING"};
 
+  /// Puts one server in the place of all that are the makers' own, such as "http://127.0.0.1:8080";
+  /// empty for the makers'. As early as the edition.
+  static void setServer(const std::string& address);
+
+  /// What an address asks of the makers' servers, behind the name of the one that is asked:
+  /// "/data/KT/packs/list", or "/staging/data/KT/packs/list" for its twin. Nothing for addresses of
+  /// others.
+  std::optional<std::string> serverTarget(std::string_view address) const;
+
   /// Empty for a name that the edition doesn't use.
   std::string getURL(std::string_view name) const;
   std::string getAssetsURL(bool useStagingServer) const;
@@ -31,7 +41,11 @@ class URLs : public engine::Object {
   URLs();
 
  private:
+  void addServers(const std::string& prefix, const std::string& staging);
+
+  static inline std::string server_;  // in place of the makers' own
   std::map<std::string, std::string, std::less<>> addresses_;
+  std::map<std::string, std::string> targets_;  // by the beginning of the addresses
 };
 
 }  // namespace tarso

@@ -3,6 +3,7 @@
 #include "app/commands/StepCommand.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "external/ConnectionChecker.h"
 #include "external/CoreServices.h"
 #include "external/DeepLinkHandler.h"
 #include "external/Tracking.h"
@@ -30,6 +31,7 @@ constexpr double PATIENCE = 12000;
 
 void initCoreServices(const Done& done) {
   Tracking::instance().start();
+  ConnectionChecker::instance().initConnectionChecker();
   CoreServices::instance().coreServicesInitialised.addOnce(done);
   CoreServices::instance().initCoreServices();
 }

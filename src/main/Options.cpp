@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/base/Calendar.h"
+#include "engine/data/WebAddress.h"
 #include "locaisation/Lang.h"
 
 namespace tarso {
@@ -40,6 +41,11 @@ bool readData(Options& options, const std::string& value) {
   return !value.empty();
 }
 
+bool readServer(Options& options, const std::string& value) {
+  options.server = value.substr(0, value.find_last_not_of('/') + 1);
+  return engine::WebAddress::parse(value).has_value();
+}
+
 bool readPuzzle(Options& options, const std::string& value) {
   const std::size_t blank = value.find(' ');
   options.packId = value.substr(0, blank);
@@ -73,6 +79,9 @@ const std::map<std::string, Option>& allOptions() {
         "with --edition MQ alone", false, readLanguage}},
       {"--size", {"WIDTHxHEIGHT", "the window's size in pixels", false, readSize}},
       {"--data", {"FOLDER", "where the player's data lies", false, readData}},
+      {"--server",
+       {"ADDRESS", "shares players' puzzles with others, through their tarso-server", false,
+        readServer}},
       {"--puzzle",
        {"PACK PLACE", "opens a puzzle of a pack, counted from 0", false, readPuzzle, 2}},
       {"--gallery",

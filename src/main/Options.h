@@ -12,8 +12,9 @@ struct Options {
   std::string language;  ///< one of Languages; empty: the game speaks English, whatever was chosen
   int width = 640;
   int height = 1136;
-  std::string data;  ///< folder of the player's data; empty: where the device keeps it
-  std::string link;  ///< an address that the game was started with
+  std::string data;    ///< folder of the player's data; empty: where the device keeps it
+  std::string server;  ///< address of a tarso-server; empty: the game has its own
+  std::string link;    ///< an address that the game was started with
   bool gallery = false;
   bool adverts = false;  ///< cards that play the part of adverts, of which a desktop has none
   std::string packId;    ///< of a puzzle that opens at once; empty: the menu opens

@@ -6,8 +6,10 @@
 #include "app/Bootstrap.h"
 #include "app/OnePuzzle.h"
 #include "appconfig/AppConfig.h"
+#include "appconfig/URLs.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
+#include "engine/data/CurlHttp.h"
 #include "engine/data/Files.h"
 #include "engine/data/FolderLock.h"
 #include "engine/device/Invocations.h"
@@ -19,6 +21,7 @@
 #include "persistance/store/StoredLanguage.h"
 #include "phone/CardAdverts.h"
 #include "phone/CardGameServices.h"
+#include "server/ServedHttp.h"
 
 namespace tarso {
 namespace {
@@ -57,6 +60,7 @@ void prepare(const Options& options, bool hidden) {
   engine::FontFace::setFolder(engine::Files::packaged().path("fnts"));
   AppConfig::setEdition(options.edition);
   AppConfig::setLocalised(!options.language.empty());
+  URLs::setServer(options.server);
 }
 
 bool takeData(const Options& options) {
@@ -78,7 +82,10 @@ bool takeData(const Options& options) {
   return true;
 }
 
-void start(const Options& options) {
+void start(const Options& options) { start(options, engine::make<engine::CurlHttp>()); }
+
+void start(const Options& options, std::shared_ptr<engine::Http> network) {
+  if (options.server.empty()) engine::provide<engine::Http, ServedHttp>(std::move(network));
   const auto bootstrap = providePorts(options);
   if (!options.language.empty()) Lang::setLanguage(options.language);
   engine::Invocations::instance().start(options.link);

@@ -1,6 +1,12 @@
 #pragma once
 
+#include <memory>
+
 #include "main/Options.h"
+
+namespace engine {
+class Http;
+}
 
 namespace tarso {
 
@@ -12,7 +18,10 @@ void prepare(const Options& options, bool hidden);
 /// it: that one gets the link which this one was started with, and the player is told.
 bool takeData(const Options& options);
 
-/// Puts the game, or what the options ask for in its place, on the display.
+/// Puts the game, or what the options ask for in its place, on the display. The game's own server
+/// stands in front of the network, unless the options name another one.
+void start(const Options& options, std::shared_ptr<engine::Http> network);
+/// With the network of the device.
 void start(const Options& options);
 
 }  // namespace tarso

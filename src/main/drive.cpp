@@ -17,15 +17,19 @@
 #include "locaisation/Lang.h"
 #include "main/PuzzlePlayer.h"
 #include "main/Start.h"
+#include "server/ServedHttp.h"
 
 namespace {
 
 int usage(const std::string& error) {
-  std::cerr << error << "\n\ndrive [OPTIONS] [SCRIPT]\n"
-            << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
-            << engine::Driver::describeCommands()
-            << "  play [DRAGS]                      plays the open word puzzle to its end\n"
-               "  scene NAME                        opens a page of the gallery\n";
+  std::cerr
+      << error << "\n\ndrive [OPTIONS] [SCRIPT]\n"
+      << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
+      << engine::Driver::describeCommands()
+      << "  play [DRAGS]                      plays the open word puzzle to its end\n"
+         "  scene NAME                        opens a page of the gallery\n"
+         "  server well|failing|offline|silent|damaged, server late SECONDS\n"
+         "                                    how the game's own server behaves from now on\n";
   return 2;
 }
 
@@ -46,8 +50,7 @@ int main(int argc, char** argv) {
                                    ? options->wallMilliseconds
                                    : engine::Time::instance().wallMilliseconds());
   const engine::ScriptedDevice device;
-  engine::provide<engine::Http, engine::ScriptedHttp>();
-  tarso::start(*options);
+  tarso::start(*options, engine::make<engine::ScriptedHttp>());
   engine::Driver driver(engine::Application::instance(), std::cout);
   driver.setTranslation([](const std::string& word) {
     const std::string* text = tarso::Lang::find(word);
@@ -62,6 +65,12 @@ int main(int argc, char** argv) {
   }
   driver.add("play", [&driver](const std::vector<std::string>& words) {
     return tarso::PuzzlePlayer(driver).play(words.empty() ? 1000 : std::atoi(words[0].c_str()));
+  });
+  driver.add("server", [](const std::vector<std::string>& words) {
+    const auto mood = tarso::ServerMood::parse(words);
+    auto* server = dynamic_cast<tarso::ServedHttp*>(&engine::Http::instance());
+    if (mood && server) server->setMood(*mood);
+    return mood && server;
   });
   const bool done = driver.run(options->script.empty() ? std::cin : file);
   engine::Services::dropAll();

@@ -23,7 +23,8 @@ class TarsoAPITest : public ServerFixture {
     const auto& request = *http->requests.back();
     const std::string address = URLs::instance().getURL(server);
     EXPECT_TRUE(request.url.starts_with(address)) << request.url;
-    return request.url.substr(address.size()) + (request.form.empty() ? "" : " " + request.form);
+    return request.url.substr(address.size()) +
+           (request.content.empty() ? "" : " " + request.content);
   }
 };
 
@@ -137,7 +138,7 @@ TEST_F(TarsoAPITest, NothingNeedsAPasswordThatIsMissingOrWouldBeSeenOnItsWay) {
     EXPECT_EQ("failure {}failure {}failure {}", takeOutcome());
     EXPECT_TRUE(http->requests.empty());
     api.rateUGCPuzzle("A", 4, 50000);
-    EXPECT_EQ("code=A&rating=4&weighting=1", http->requests.back()->form);
+    EXPECT_EQ("code=A&rating=4&weighting=1", http->requests.back()->content);
     answer(200);
   };
   expectNoneIsSent(api());

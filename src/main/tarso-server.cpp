@@ -1,0 +1,77 @@
+// The makers' servers for several games, which are pointed at it by --server.
+
+#include <csignal>
+#include <cstdlib>
+#include <iostream>
+#include <map>
+#include <random>
+#include <thread>
+
+#include "appconfig/CommonConfig.h"
+#include "appconfig/ServiceConfig.h"
+#include "appconfig/URLs.h"
+#include "engine/data/DiskSync.h"
+#include "engine/data/FolderLock.h"
+#include "server/GameServers.h"
+#include "server/web/WebServer.h"
+
+namespace {
+
+using engine::Files;
+
+constexpr char HELP[] =
+    "tarso-server [OPTIONS]\n"
+    "  --port NUMBER     8080 unless told otherwise\n"
+    "  --listen ADDRESS  who can reach it: this computer alone, 0.0.0.0 lets all others in\n"
+    "  --data FOLDER     where it keeps what it is sent\n";
+
+std::map<std::string, Files> findPackages() {
+  std::map<std::string, Files> packages;
+  const std::string first = Files::packaged().path("");
+  for (const std::string edition :
+       {tarso::CommonConfig::KT, tarso::CommonConfig::LQX, tarso::CommonConfig::MQ}) {
+    const bool isFirst = edition == tarso::CommonConfig::KT;
+    const Files package = Files::in(isFirst ? first : first + "-" + edition);
+    if (package.isFile("services.json")) packages.emplace(edition, package);
+  }
+  return packages;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  std::map<std::string, std::string> options = {
+      {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};
+  for (int i = 1; i < argc; i += 2) {
+    if (!options.contains(argv[i]) || i + 1 == argc) return std::cout << HELP, 2;
+    options[argv[i]] = argv[i + 1];
+  }
+  const auto packages = findPackages();
+  if (packages.empty()) return std::cerr << "There are no packages beside the program.\n", 1;
+  const engine::FolderLock lock(options["--data"]);
+  if (lock.isRefused()) return std::cerr << "Another server has " << options["--data"] << "\n", 1;
+
+  // Before any thread begins, so that the signals reach none of them.
+  sigset_t signals;
+  sigemptyset(&signals);
+  for (const int signal : {SIGINT, SIGTERM}) sigaddset(&signals, signal);
+  pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+
+  tarso::GameServers servers({.packages = packages,
+                              .folder = Files::in(options["--data"]),
+                              .sharePage = tarso::URLs::instance().getURL("UGC_SHARE_URL"),
+                              .adminPassword = tarso::ServiceConfig::instance().adminPassword(),
+                              .seed = std::random_device()()});
+  tarso::WebServer web(servers);
+  const int port = web.open(options["--listen"], std::atoi(options["--port"].c_str()));
+  if (port == 0) return std::cerr << "Port " << options["--port"] << " can't be had.\n", 1;
+  std::cout << "Games reach this server by --server http://" << options["--listen"] << ":" << port
+            << std::endl;
+  std::thread serving([&] { web.serve(); });
+  int signal = 0;
+  sigwait(&signals, &signal);
+  web.stop();
+  serving.join();
+  engine::DiskSync::finish();
+  return 0;
+}

@@ -1,0 +1,83 @@
+#include "server/DealtPuzzles.h"
+
+#include <algorithm>
+#include <numeric>
+#include <random>
+#include <vector>
+
+#include "server/PuzzleCodes.h"
+
+namespace tarso {
+
+using engine::Json;
+
+namespace {
+
+constexpr double DAY = 86400000;
+constexpr std::size_t DAYS_OF_A_ROUND = 91;
+constexpr std::size_t DRAWN_AT_ONCE = 10;
+
+std::size_t dayOf(double now) { return static_cast<std::size_t>(std::max(0.0, now / DAY)); }
+
+}  // namespace
+
+const Json& DealtPuzzles::puzzlesOf(Set& set) {
+  if (!std::exchange(set.isRead, true)) {
+    const auto text = package_.readText("online/" + std::string(set.file) + ".json");
+    const auto file = text ? engine::parseJson(*text) : std::nullopt;
+    const Json& puzzles = file ? engine::member(*file, "puzzles") : set.puzzles;
+    set.puzzles = puzzles.is_array() ? puzzles : Json::array();
+  }
+  return set.puzzles;
+}
+
+Json DealtPuzzles::take(Set& set, std::size_t place, unsigned round) {
+  Json puzzle = puzzlesOf(set)[place];
+  puzzle["code"] = PuzzleCodes::write(
+      {static_cast<unsigned>(&set - sets_.data()), static_cast<unsigned>(place), round});
+  return puzzle;
+}
+
+/// A few puzzles get their new codes each day, not all on the same one.
+Json DealtPuzzles::takeNow(Set& set, std::size_t place, double now) {
+  const std::size_t start = place * DAYS_OF_A_ROUND / puzzlesOf(set).size();
+  return take(set, place, static_cast<unsigned>((dayOf(now) + start) / DAYS_OF_A_ROUND));
+}
+
+std::optional<Json> DealtPuzzles::draw(const std::string& group, const std::string& key,
+                                       double now) {
+  const auto set = std::find_if(sets_.begin(), sets_.end(),
+                                [&](const Set& each) { return each.group && each.group == group; });
+  if (set == sets_.end() || puzzlesOf(*set).empty()) return std::nullopt;
+  std::vector<std::size_t> places(set->puzzles.size());
+  std::iota(places.begin(), places.end(), 0);
+  std::seed_seq seed(key.begin(), key.end());
+  std::shuffle(places.begin(), places.end(), std::mt19937(seed));
+  places.resize(std::min(places.size(), DRAWN_AT_ONCE));
+  Json drawn = Json::array();
+  for (const std::size_t place : places) drawn.push_back(takeNow(*set, place, now));
+  return drawn;
+}
+
+std::optional<Json> DealtPuzzles::ofDay(double now) {
+  Set& everyday = sets_[1];
+  const std::size_t count = puzzlesOf(everyday).size();
+  return count > 0 ? std::optional(takeNow(everyday, dayOf(now) % count, now)) : std::nullopt;
+}
+
+std::optional<Json> DealtPuzzles::all(const std::string& file, unsigned round) {
+  const auto set =
+      std::find_if(sets_.begin(), sets_.end(), [&](const Set& each) { return each.file == file; });
+  if (set == sets_.end()) return std::nullopt;
+  Json puzzles = Json::array();
+  for (std::size_t i = 0; i < puzzlesOf(*set).size(); ++i) puzzles.push_back(take(*set, i, round));
+  return puzzles;
+}
+
+std::optional<Json> DealtPuzzles::find(const std::string& code) {
+  const auto dealt = PuzzleCodes::readDealt(code);
+  if (!dealt || dealt->place >= puzzlesOf(sets_[dealt->set]).size()) return std::nullopt;
+  return take(sets_[dealt->set], dealt->place, dealt->round);
+}
+
+}  // namespace tarso

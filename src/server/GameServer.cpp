@@ -1,0 +1,167 @@
+#include "server/GameServer.h"
+
+#include "engine/data/Http.h"
+#include "server/PackagedPictures.h"
+#include "server/ServerNews.h"
+#include "server/ServerPacks.h"
+#include "utils/DateUtils.h"
+
+namespace tarso {
+
+using engine::Files;
+using engine::Json;
+
+namespace {
+
+constexpr std::size_t LONGEST_TARGET = 4000;
+constexpr std::size_t LARGEST_FORM = 8'000'000;
+
+/// All word editions are dealt the same puzzles.
+Files findDealt(const std::map<std::string, Files>& packages) {
+  for (const auto& [code, package] : packages) {
+    if (package.isFile("online/everyday.json")) return package;
+  }
+  return packages.begin()->second;
+}
+
+Files below(const Files& folder, const std::string& name) { return Files::in(folder.path(name)); }
+
+ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
+
+}  // namespace
+
+struct GameServer::Edition {
+  ServerPacks packs;
+  ServerNews news;
+  PackagedPictures pictures;
+};
+
+GameServer::GameServer(Settings settings)
+    : settings_(std::move(settings)),
+      dealt_(findDealt(settings_.packages)),
+      players_(settings_.folder, settings_.seed),
+      sentPictures_(settings_.folder) {
+  openPuzzles();
+  for (const auto& [code, package] : settings_.packages) {
+    auto& edition = editions_[code];
+    edition.reset(new Edition{ServerPacks(package, below(settings_.folder, "packs/" + code)),
+                              ServerNews(package, dealt_), PackagedPictures(package)});
+    open(*edition, code);
+  }
+}
+
+GameServer::~GameServer() = default;
+
+void GameServer::openPuzzles() {
+  pages_["/ugc/puzzle.json"] = [this](const ServerRequest& request) {
+    const std::string code = request.field("code");
+    auto puzzle = dealt_.find(code);
+    if (!puzzle) puzzle = players_.find(code, request.pictures);
+    return puzzle ? ServerReply::of(*puzzle) : ServerReply::unknown("puzzle");
+  };
+  pages_["/ugc/random.json"] = [this](const ServerRequest& request) {
+    const auto puzzles =
+        dealt_.draw(request.field("group"), request.field("cache_key"), request.now);
+    return puzzles ? ServerReply::of({{"puzzles", *puzzles}}) : ServerReply::unknown("group");
+  };
+  pages_["/users/ugc/create"] = [this](const ServerRequest& request) {
+    return players_.create(request, settings_.sharePage);
+  };
+  pages_["/users/ugc/rate"] = [this](const ServerRequest& request) {
+    return players_.rate(request, isAdmin(request));
+  };
+  pages_["/users/ugc/report"] = [this](const ServerRequest& request) {
+    return players_.report(request);
+  };
+  folders_["/assets/uploads/"] = [this](const std::string& name, const ServerRequest& request) {
+    return request.content.empty() ? sentPictures_.find(name)
+                                   : sentPictures_.keep(name, request.content);
+  };
+}
+
+void GameServer::open(Edition& edition, const std::string& code) {
+  const std::string data = "/data/" + code;
+  const std::string assets = "/assets/" + code;
+  pages_[data + "/packs/list"] = [&](const ServerRequest&) { return edition.packs.list(); };
+  pages_[data + "/packs/puzzle.json"] = [&](const ServerRequest& request) {
+    return edition.packs.puzzle(request.field("id"), request.field("index"));
+  };
+  pages_[data + "/news.json"] = [&, this](const ServerRequest& request) {
+    if (request.field("password").empty()) return textReply(edition.news.current(request.now));
+    return forAdmins([&](const ServerRequest&) {
+      return textReply(edition.news.browse(engine::toWhole(request.field("index")), request.now));
+    })(request);
+  };
+  // The jigsaw edition has no daily puzzles online yet; the game then shows the days it makes
+  // itself.
+  pages_[data + "/puzzlefeed.json"] = [](const ServerRequest&) {
+    return ServerReply::of({{"days", Json::array()}});
+  };
+  pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
+    return ofDay(request);
+  };
+  pages_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
+    return edition.packs.allParcels();
+  };
+  pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =
+      forAdmins([&](const ServerRequest& request) { return edition.packs.replace(request); });
+
+  folders_[assets + "/packs/parcels/"] = [&](const std::string& name, const ServerRequest&) {
+    return edition.packs.parcel(name.substr(0, name.find('.')));
+  };
+  folders_[assets + "/news/"] = [&](const std::string& name, const ServerRequest&) {
+    const std::size_t slash = name.find('/');
+    const auto picture = edition.news.pictureOf(name.substr(0, slash));
+    if (!picture || slash == std::string::npos) return ServerReply::unknown("picture");
+    return edition.pictures.findIn("images/news", *picture + "_" + name.substr(slash + 1));
+  };
+  folders_[assets + "/"] = [&](const std::string& name, const ServerRequest&) {
+    return edition.pictures.find(name);
+  };
+}
+
+bool GameServer::isAdmin(const ServerRequest& request) const {
+  return !settings_.adminPassword.empty() && request.field("password") == settings_.adminPassword;
+}
+
+GameServer::Page GameServer::forAdmins(Page page) const {
+  return [this, page = std::move(page)](const ServerRequest& request) {
+    return isAdmin(request) ? page(request) : ServerReply::refusal(403, "This is for admins");
+  };
+}
+
+ServerReply GameServer::ofDay(const ServerRequest& request) {
+  const auto date = DateUtils::stringToDate(request.field("date"));
+  if (!date) return ServerReply::refusal(400, "This is no date");
+  const bool isYetToCome = *date > request.now + DateUtils::MILLIS_PER_DAY;  // in any time zone
+  if (isYetToCome && !isAdmin(request)) return ServerReply::refusal(403, "It is yet to come");
+  const auto puzzle = dealt_.ofDay(*date);
+  return puzzle ? ServerReply::of(*puzzle) : ServerReply::unknown("puzzle");
+}
+
+ServerReply GameServer::answer(ServerRequest request) {
+  if (request.target.size() > LONGEST_TARGET) return ServerReply::refusal(414, "Too long");
+  if (request.form.size() > LARGEST_FORM) return ServerReply::refusal(413, "Too large");
+  const std::size_t question = request.target.find('?');
+  request.path = engine::percentDecode(request.target.substr(0, question));
+  request.fields = engine::decodeForm(request.form);
+  if (question != std::string::npos) {
+    request.fields.merge(engine::decodeForm(request.target.substr(question + 1)));
+  }
+  const std::lock_guard lock(mutex_);
+  return ask(request);
+}
+
+ServerReply GameServer::ask(const ServerRequest& request) {
+  const auto page = pages_.find(request.path);
+  if (page != pages_.end()) return page->second(request);
+  // The longest beginning is the last one before the address itself.
+  for (auto folder = folders_.upper_bound(request.path); folder != folders_.begin();) {
+    --folder;
+    if (!request.path.starts_with(folder->first)) continue;
+    return folder->second(request.path.substr(folder->first.size()), request);
+  }
+  return ServerReply::unknown("page");
+}
+
+}  // namespace tarso

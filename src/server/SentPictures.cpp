@@ -1,0 +1,45 @@
+#include "server/SentPictures.h"
+
+#include <algorithm>
+
+#include "engine/base/Text.h"
+#include "utils/SafeIds.h"
+
+namespace tarso {
+
+namespace {
+
+constexpr std::size_t LARGEST_PICTURE = 4'000'000;
+constexpr std::size_t LONGEST_NAME = 300;
+constexpr std::string_view JPEG_BEGINS = "\xFF\xD8\xFF";
+constexpr std::string_view ENDING = ".jpg";
+
+std::string fileOf(const std::string& name) { return "pictures/" + name; }
+
+}  // namespace
+
+bool SentPictures::isName(std::string_view name) {
+  if (name.ends_with('/')) name.remove_suffix(1);
+  if (name.size() > LONGEST_NAME) return false;
+  const auto parts = engine::split(name, '/');
+  return std::all_of(parts.begin(), parts.end(), [](std::string_view part) {
+    if (part.ends_with(ENDING)) part.remove_suffix(ENDING.size());
+    return isSafeId(part);
+  });
+}
+
+ServerReply SentPictures::keep(const std::string& name, const std::string& content) const {
+  if (!isName(name) || !name.ends_with(ENDING)) return ServerReply::refusal(400, "A bad name");
+  if (content.size() > LARGEST_PICTURE) return ServerReply::refusal(413, "It is too large");
+  if (!content.starts_with(JPEG_BEGINS)) return ServerReply::refusal(400, "This is no picture");
+  if (!folder_.write(fileOf(name), content)) return ServerReply::refusal(507, "There is no room");
+  return ServerReply::of(engine::Json::object());
+}
+
+ServerReply SentPictures::find(const std::string& name) const {
+  auto content = isName(name) ? folder_.readText(fileOf(name)) : std::nullopt;
+  if (!content) return ServerReply::unknown("picture");
+  return {.type = "image/jpeg", .body = std::move(*content)};
+}
+
+}  // namespace tarso

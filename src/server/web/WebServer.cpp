@@ -1,0 +1,71 @@
+#include "server/web/WebServer.h"
+
+#include <httplib.h>
+
+#include <chrono>
+
+#include "server/GameServers.h"
+
+namespace tarso {
+
+namespace {
+
+constexpr std::size_t LARGEST_REQUEST = 8'000'000;
+
+double nowInMilliseconds() {
+  const auto now = std::chrono::system_clock::now().time_since_epoch();
+  return std::chrono::duration<double, std::milli>(now).count();
+}
+
+/// Under whatever name the asker knows this computer.
+std::string picturesFor(const httplib::Request& request) {
+  const bool isStaging = request.target.starts_with(GameServers::STAGING);
+  return "http://" + request.get_header_value("Host") +
+         (isStaging ? std::string(GameServers::STAGING) : "") + "/assets/uploads/";
+}
+
+std::string readBody(const httplib::ContentReader& reader) {
+  std::string body;
+  reader([&](const char* part, std::size_t size) {
+    body.append(part, size);
+    return body.size() <= LARGEST_REQUEST;
+  });
+  return body;
+}
+
+}  // namespace
+
+WebServer::WebServer(GameServers& servers)
+    : servers_(servers), http_(std::make_unique<httplib::Server>()) {
+  const auto answer = [this](const httplib::Request& request, httplib::Response& response,
+                             std::string form, std::string content) {
+    ServerReply reply = servers_.answer({.target = request.target,
+                                         .form = std::move(form),
+                                         .content = std::move(content),
+                                         .now = nowInMilliseconds(),
+                                         .pictures = picturesFor(request)});
+    response.status = reply.status;
+    response.set_content(reply.body, reply.type);
+  };
+  http_->set_payload_max_length(LARGEST_REQUEST);
+  http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
+  http_->Post(".*", [=](const auto& request, auto& response, const auto& reader) {
+    answer(request, response, readBody(reader), {});
+  });
+  http_->Put(".*", [=](const auto& request, auto& response, const auto& reader) {
+    answer(request, response, {}, readBody(reader));
+  });
+}
+
+WebServer::~WebServer() = default;
+
+int WebServer::open(const std::string& host, int port) {
+  if (port == 0) return std::max(0, http_->bind_to_any_port(host));
+  return http_->bind_to_port(host, port) ? port : 0;
+}
+
+void WebServer::serve() { http_->listen_after_bind(); }
+
+void WebServer::stop() { http_->stop(); }
+
+}  // namespace tarso
