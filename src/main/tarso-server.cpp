@@ -19,6 +19,11 @@ namespace {
 
 using engine::Files;
 
+int refuse(const std::string& reason) {
+  std::cerr << reason << std::endl;
+  return 1;
+}
+
 constexpr char HELP[] =
     "tarso-server [OPTIONS]\n"
     "  --port NUMBER     8080 unless told otherwise\n"
@@ -43,13 +48,13 @@ int main(int argc, char** argv) {
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};
   for (int i = 1; i < argc; i += 2) {
-    if (!options.contains(argv[i]) || i + 1 == argc) return std::cout << HELP, 2;
+    if (!options.contains(argv[i]) || i + 1 == argc) return refuse(HELP);
     options[argv[i]] = argv[i + 1];
   }
   const auto packages = findPackages();
-  if (packages.empty()) return std::cerr << "There are no packages beside the program.\n", 1;
+  if (packages.empty()) return refuse("There are no packages beside the program.");
   const engine::FolderLock lock(options["--data"]);
-  if (lock.isRefused()) return std::cerr << "Another server has " << options["--data"] << "\n", 1;
+  if (lock.isRefused()) return refuse("Another server has " + options["--data"]);
 
   // Before any thread begins, so that the signals reach none of them.
   sigset_t signals;
@@ -64,7 +69,7 @@ int main(int argc, char** argv) {
                               .seed = std::random_device()()});
   tarso::WebServer web(servers);
   const int port = web.open(options["--listen"], std::atoi(options["--port"].c_str()));
-  if (port == 0) return std::cerr << "Port " << options["--port"] << " can't be had.\n", 1;
+  if (port == 0) return refuse("Port " + options["--port"] + " can't be had.");
   std::cout << "Games reach this server by --server http://" << options["--listen"] << ":" << port
             << std::endl;
   std::thread serving([&] { web.serve(); });

@@ -149,7 +149,11 @@ ServerReply GameServer::answer(ServerRequest request) {
     request.fields.merge(engine::decodeForm(request.target.substr(question + 1)));
   }
   const std::lock_guard lock(mutex_);
-  return ask(request);
+  try {
+    return ask(request);
+  } catch (const std::exception&) {
+    return ServerReply::refusal(500, "The server has made a mistake");
+  }
 }
 
 ServerReply GameServer::ask(const ServerRequest& request) {

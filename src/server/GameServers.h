@@ -1,5 +1,8 @@
 #pragma once
 
+#include <string_view>
+
+#include "appconfig/URLs.h"
 #include "server/GameServer.h"
 
 namespace tarso {
@@ -22,6 +25,7 @@ class GameServers {
  private:
   static GameServer::Settings asStaging(GameServer::Settings settings) {
     settings.folder = engine::Files::in(settings.folder.path("staging"));
+    settings.sharePage = URLs::instance().getURL("UGC_SHARE_URL_STAGING");
     return settings;
   }
 

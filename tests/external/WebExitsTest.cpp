@@ -23,6 +23,7 @@ TEST_F(WebExitsTest, APageThatWasVisitedIsNotOfferedAgain) {
     (WebExits::instance().*visit)();
     EXPECT_EQ(std::vector{URLs::instance().getURL(page)}, device.browser->opened);
     restart();
+    UserData::instance().loadUserData();
     EXPECT_EQ(1, UserData::extras().getExtraData(invitation)) << invitation;
   }
 }
