@@ -72,7 +72,7 @@ TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
 }
 
 TEST_F(GameServerTest, KeepsNothingThatIsNoPuzzleAndLeavesItsFoldersNowhere) {
-  for (const std::string puzzle :
+  for (const std::string& puzzle :
        {std::string(), std::string("{"), std::string("[]"), std::string(R"({"clue":"A"})"),
         std::string(R"({"images_url":"../../x/"})"), std::string(R"({"images_url":"https://a"})"),
         std::string(R"({"images_url":7})"),

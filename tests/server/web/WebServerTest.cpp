@@ -19,8 +19,9 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   ASSERT_NE(0, port);
   std::thread serving([&] { web.serve(); });
   URLs::setServer("http://127.0.0.1:" + std::to_string(port));
+  restart();
 
-  const std::string clue(100000, 'A');
+  const std::string clue(100000, 'A');  // longer than what servers take in one piece
   engine::Json last;
   const TarsoAPI::Answer note = [&](const engine::Json& reply) { last = reply; };
   const std::string puzzle = engine::writeJson(
@@ -33,7 +34,7 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   API::tarsoAPI().getUGCPuzzle(code, note, note);
   engine::Jobs::instance().finishAll();
   const engine::Json& found = engine::member(last, "res");
-  EXPECT_EQ(clue, engine::member(found, "clue"));
+  EXPECT_TRUE(clue == engine::member(found, "clue"));
   EXPECT_EQ("http://127.0.0.1:" + std::to_string(port) + "/assets/uploads/a/b/",
             engine::member(found, "images_url"));
 
