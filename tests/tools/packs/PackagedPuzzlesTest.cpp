@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "appconfig/AppConfig.h"
+#include "appconfig/packs/PackIds.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
@@ -30,6 +31,7 @@ struct DeliveredEdition {
 void PrintTo(const DeliveredEdition& edition, std::ostream* out) { *out << edition.name; }
 
 constexpr DeliveredEdition PARTNER = {"KT", "/package"};
+constexpr DeliveredEdition WORDS = {"LQX", "/package-LQX"};
 
 class PackagedPuzzles : public testing::Test {
  protected:
@@ -181,14 +183,18 @@ TEST_P(PackagedPuzzlesTest, EndAsOnePictureWhenTheyAreJigsaws) {
 }
 
 INSTANTIATE_TEST_SUITE_P(Editions, PackagedPuzzlesTest,
-                         testing::Values(PARTNER, DeliveredEdition{"LQX", "/package-LQX"},
-                                         DeliveredEdition{"MQ", "/package-MQ"}),
+                         testing::Values(PARTNER, WORDS, DeliveredEdition{"MQ", "/package-MQ"}),
                          [](const auto& info) { return info.param.name; });
 
+class PackagedTutorialTest : public PackagedPuzzlesTest {};
+
 /// The films of the tutorial show these drags, each of which completes an answer.
-TEST_F(PackagedPuzzles, TheFirstIsSolvedByThreeDrags) {
-  open(PARTNER);
-  const auto board = makeBoard(*PackDataManager::loadPuzzlesFromPack(*packs[0])[0]);
+TEST_P(PackagedTutorialTest, IsSolvedByThreeDrags) {
+  const std::string starter = PackIds::instance().starterPackId();
+  const auto pack = std::find_if(packs.begin(), packs.end(),
+                                 [&](const auto& each) { return each->id == starter; });
+  ASSERT_NE(pack, packs.end());
+  const auto board = makeBoard(*PackDataManager::loadPuzzlesFromPack(**pack)[0]);
   board->newWordFoundSignal.add(
       [&board](const AnswerModels& words, const Tiles&) { joinFoundWords(*board, words); });
   const auto drag = [&board](int group, const Coords& by) {
@@ -201,6 +207,9 @@ TEST_F(PackagedPuzzles, TheFirstIsSolvedByThreeDrags) {
   EXPECT_EQ(3U, drag(0, {-2, -4}));
   EXPECT_TRUE(board->puzzleComplete());
 }
+
+INSTANTIATE_TEST_SUITE_P(WordEditions, PackagedTutorialTest, testing::Values(PARTNER, WORDS),
+                         [](const auto& info) { return info.param.name; });
 
 }  // namespace
 }  // namespace tarso
