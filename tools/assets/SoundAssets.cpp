@@ -44,10 +44,12 @@ void addSound(Workshop& workshop, const Asset& asset, const std::filesystem::pat
     product.files.push_back(edition.folder + "/" + asset.place + asset.name);
     ++copies;
   }
+  if (copies == 0) return;  // kept in art/ only
   if (std::filesystem::exists(recipe)) {
     product.sources.push_back(recipe);
-    product.make = [recipe, copies] {
-      return std::vector(copies, encodeMp3(render(read(recipe))));
+    const Volume volume = volumeInGame(asset.place + asset.name);
+    product.make = [recipe, copies, volume] {
+      return std::vector(copies, encodeMp3(render(read(recipe), volume)));
     };
   } else {
     product.make = [copies] { return std::vector(copies, encodeMp3(standIn())); };

@@ -11,46 +11,34 @@
 #include <stdexcept>
 #include <vector>
 
+#include "tools/assets/sound/Loudness.h"
+
+using namespace assets;
+
 namespace {
 
-struct Sound {
-  long rate = 0;
-  std::vector<float> samples;  // both channels mixed
-};
-
-Sound decode(const std::filesystem::path& file) {
+std::vector<Frame> decode(const std::filesystem::path& file) {
   const std::unique_ptr<mpg123_handle, decltype(&mpg123_delete)> decoder(
       mpg123_new(nullptr, nullptr), mpg123_delete);
-  mpg123_param(decoder.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_MONO_MIX, 0);
+  mpg123_param(decoder.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_FORCE_STEREO, 0);
+  mpg123_param(decoder.get(), MPG123_FORCE_RATE, Recording::kRate, 0);
   if (mpg123_open(decoder.get(), file.c_str()) != MPG123_OK)
     throw std::runtime_error("cannot read " + file.string());
   long rate = 0;
   int channels = 0, encoding = 0;
   mpg123_getformat(decoder.get(), &rate, &channels, &encoding);
-  Sound sound{rate, {}};
-  std::vector<float> buffer(4096);
+  std::vector<Frame> frames, buffer(4096);
   int result = MPG123_OK;
   while (result == MPG123_OK) {
     std::size_t bytes = 0;
-    result = mpg123_read(decoder.get(), buffer.data(), buffer.size() * sizeof(float), &bytes);
-    sound.samples.insert(sound.samples.end(), buffer.begin(),
-                         buffer.begin() + std::ptrdiff_t(bytes / sizeof(float)));
+    result = mpg123_read(decoder.get(), buffer.data(), buffer.size() * sizeof(Frame), &bytes);
+    frames.insert(frames.end(), buffer.begin(),
+                  buffer.begin() + std::ptrdiff_t(bytes / sizeof(Frame)));
   }
-  return sound;
+  return frames;
 }
 
 double decibels(double level) { return 20 * std::log10(std::max(level, 1e-5)); }
-
-double loudestTenth(const Sound& sound) {
-  const std::size_t window = std::size_t(sound.rate / 10);
-  double power = 0, loudest = 0;
-  for (std::size_t index = 0; index < sound.samples.size(); ++index) {
-    power += sound.samples[index] * sound.samples[index];
-    if (index >= window) power -= sound.samples[index - window] * sound.samples[index - window];
-    loudest = std::max(loudest, power / double(window));
-  }
-  return std::sqrt(loudest);
-}
 
 }  // namespace
 
@@ -62,15 +50,19 @@ void writeSoundTable(const std::filesystem::path& package, std::ostream& out) {
     }
   }
   out << std::left << std::setw(28) << "sound" << std::right << std::setw(9) << "seconds"
-      << std::setw(9) << "peak dB" << std::setw(9) << "loud dB" << '\n'
+      << std::setw(9) << "peak dB" << std::setw(9) << "game dB" << std::setw(10) << "phone dB\n"
       << std::fixed;
   for (const std::filesystem::path& file : files) {
-    const Sound sound = decode(file);
-    double peak = 0;
-    for (const float sample : sound.samples) peak = std::max(peak, double(std::abs(sample)));
-    out << std::left << std::setw(28) << std::filesystem::relative(file, package).string()
-        << std::right << std::setprecision(2) << std::setw(9)
-        << double(sound.samples.size()) / double(sound.rate) << std::setprecision(1) << std::setw(9)
-        << decibels(peak) << std::setw(9) << decibels(loudestTenth(sound)) << '\n';
+    const std::string name = std::filesystem::relative(file, package).string();
+    const Volume volume = volumeInGame(name);
+    const std::vector<Frame> frames = decode(file);
+    float peak = 0;
+    for (const Frame& frame : frames)
+      peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
+    const double usual = decibels(volume.usual);
+    out << std::left << std::setw(28) << name << std::right << std::setprecision(2) << std::setw(9)
+        << double(frames.size()) / Recording::kRate << std::setprecision(1) << std::setw(9)
+        << decibels(peak * volume.loudest) << std::setw(9) << loudnessOf(frames) + usual
+        << std::setw(9) << loudnessOnPhone(frames) + usual << '\n';
   }
 }

@@ -238,6 +238,9 @@ TEST(Packages, UseEverySource) {
       }
     }
   }
+  for (const Asset& asset : readAssetList("art/assets.tsv")) {
+    if (asset.editions == "none") used.insert("music/" + asset.stem());  // kept for later
+  }
   for (const char* folder : {"symbols", "movies", "pictures", "sounds", "music"}) {
     if (!std::filesystem::exists(std::filesystem::path("art") / folder)) continue;
     for (const auto& entry :

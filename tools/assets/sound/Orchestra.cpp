@@ -23,14 +23,14 @@ const std::vector<Instrument>& orchestra() {
   static const std::vector<Instrument> kOrchestra = {
       {.name = "wood",  // a bar over a hollow, struck with a soft mallet
        .volume = 1,
-       .tones = {{1, 1}, {2.71, 0.1}, {3.99, 0.4}, {6.2, 0.14}, {9.8, 0.22}},
+       .tones = {{1, 1}, {2.71, 0.1}, {3.99, 0.6}, {6.2, 0.14}, {9.8, 0.22}},
        .ring = 0.9,
-       .damping = 1.1,
+       .damping = 0.7,
        .softness = 4500,
        .noise = {.level = 0.8, .ratio = 2.2, .seconds = 0.035}},
       {.name = "glass",  // a bar of glass
        .volume = 0.85,
-       .tones = {{1, 1}, {2.004, 0.16}, {3.01, 0.22}, {5.43, 0.2}, {8.2, 0.12}},
+       .tones = {{1, 1}, {2.004, 0.35}, {3.01, 0.35}, {5.43, 0.2}, {8.2, 0.12}},
        .ring = 3.2,
        .damping = 0.7,
        .softness = 8000,

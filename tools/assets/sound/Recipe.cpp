@@ -64,6 +64,8 @@ class Reader {
     } else if (first == "room") {
       recipe_.room.level = readNumber(words);
       if (double seconds = 0; words >> seconds) recipe_.room.seconds = seconds;
+    } else if (first == "loudness") {
+      recipe_.loudness = readNumber(words);
     } else if (first == "hand") {
       looseness_ = readNumber(words);
     } else if (colon == std::string::npos) {

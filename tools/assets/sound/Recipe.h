@@ -18,6 +18,7 @@ struct Note {
 struct Recipe {
   double seconds = 0;
   bool loops = false;
+  double loudness = -17;  // decibels, in the game
   Room room;
   std::vector<Note> notes;
 

@@ -40,7 +40,7 @@ void fadeOut(std::vector<Frame>& frames) {
 
 }  // namespace
 
-Recording render(const std::string& recipeText) {
+Recording render(const std::string& recipeText, const Volume& volume) {
   const Recipe recipe = Recipe::parse(recipeText);
   const std::size_t length = framesIn(recipe.seconds);
   Recording recording;
@@ -51,7 +51,7 @@ Recording render(const std::string& recipeText) {
   }
   addRoom(frames, recipe.room);
   recipe.loops ? closeLoop(frames, length) : fadeOut(frames);
-  bringToCommonLoudness(frames);
+  bringToLoudness(frames, recipe.loudness, volume);
   return recording;
 }
 

@@ -27,6 +27,22 @@ TEST(Recording, BringsAllSoundsToOneLoudness) {
   }
 }
 
+TEST(Recording, IsAsLoudInTheGameAsItsRecipeAsks) {
+  const Volume quiet{.usual = 0.5, .loudest = 0.5};
+  const std::vector<Frame> frames = render("length 1\nloudness -20\nglass: C5", quiet).frames;
+  EXPECT_NEAR(loudnessOf(frames) + 20 * std::log10(quiet.usual), -20, 0.1);
+}
+
+TEST(Recording, LosesItsLowTonesOnAPhone) {
+  const auto lost = [](const char* recipe) {
+    const std::vector<Frame> frames = render(recipe).frames;
+    return loudnessOf(frames) - loudnessOnPhone(frames);
+  };
+  EXPECT_NEAR(lost("length 2\nrim every 2: B5"), 0, 0.3);
+  // An octave below the edge; the overtones come through.
+  EXPECT_GT(lost("length 2\nrim every 2: B3"), 10);
+}
+
 TEST(Recording, EndsInSilence) {
   const std::vector<Frame> frames = render("length 0.5\nroom 0.5\nglass at 0.4: C5").frames;
   EXPECT_EQ(frames.size(), Recording::kRate / 2);
@@ -43,5 +59,7 @@ TEST(Recording, LoopsRingOnFromTheirEndIntoTheirBeginning) {
 }
 
 TEST(Recording, RefusesASoundWhoseAttackIsTooHighForItsLoudness) {
-  EXPECT_THROW(render("length 0.1\nknock ring 0.1: C6"), std::runtime_error);
+  const char* recipe = "length 0.15\nloudness -14\nknock: C6";
+  EXPECT_NO_THROW(render(recipe));
+  EXPECT_THROW(render(recipe, {.usual = 1, .loudest = 2}), std::runtime_error);
 }
