@@ -77,7 +77,7 @@ std::weak_ptr<const Object> ownerOfListener(const Object& owner);
 
 /// A function to be called later that belongs to an object: held weakly, kept alive during the
 /// call, and silently skipped when the object is destroyed or gone. Without an owner it is called
-/// always.
+/// always. Copies share the function, with what a mutable lambda remembers from call to call.
 template <class... Values>
 class Callback {
  public:
@@ -88,9 +88,9 @@ class Callback {
            !std::is_base_of_v<Object, std::remove_pointer_t<std::decay_t<Function>>>)
       Callback(Function&& function)
       : owned_(false),
-        call_([function = std::forward<Function>(function)](Values... values) mutable {
+        call_(shared([function = std::forward<Function>(function)](Values... values) mutable {
           callWithLeading(function, std::forward<Values>(values)...);
-        }) {}
+        })) {}
 
   /// `function` is a lambda, or a method of the owner; `bound` come before the values sent.
   template <class Owner, class Function, class... Bound>
@@ -98,20 +98,20 @@ class Callback {
                                                      Bound... bound)
       : owned_(true), owner_(ownerOfListener(*owner)) {
     if constexpr (std::is_member_function_pointer_v<Function>) {
-      call_ = [owner, function, ... bound = std::move(bound)](Values... values) mutable {
+      call_ = shared([owner, function, ... bound = std::move(bound)](Values... values) mutable {
         callWithLeading(std::bind_front(function, owner, bound...),
                         std::forward<Values>(values)...);
-      };
+      });
     } else {
-      call_ = [function = std::move(function),
-               ... bound = std::move(bound)](Values... values) mutable {
-        callWithLeading(std::bind_front(std::ref(function), bound...),
-                        std::forward<Values>(values)...);
-      };
+      call_ = shared(
+          [function = std::move(function), ... bound = std::move(bound)](Values... values) mutable {
+            callWithLeading(std::bind_front(std::ref(function), bound...),
+                            std::forward<Values>(values)...);
+          });
     }
   }
 
-  explicit operator bool() const { return static_cast<bool>(call_); }
+  explicit operator bool() const { return call_ != nullptr; }
 
   /// False when there is nobody left to call.
   bool alive() const { return call_ && (!owned_ || canHear(owner_.lock())); }
@@ -121,19 +121,24 @@ class Callback {
     const std::shared_ptr<const Object> owner = owner_.lock();  // kept alive during the call
     if (owned_ && !canHear(owner)) return;
     const auto call = call_;  // the callback itself may be replaced by what it calls
-    call(std::forward<Values>(values)...);
+    (*call)(std::forward<Values>(values)...);
   }
 
   bool belongsTo(const Object* owner) const { return owned_ && owner_.lock().get() == owner; }
 
  private:
+  using Function = std::function<void(Values...)>;
+
+  static std::shared_ptr<const Function> shared(Function call) {
+    return std::make_shared<const Function>(std::move(call));
+  }
   static bool canHear(const std::shared_ptr<const Object>& owner) {
     return owner && !owner->isDestroyed();
   }
 
   bool owned_ = false;
   std::weak_ptr<const Object> owner_;
-  std::function<void(Values...)> call_;
+  std::shared_ptr<const Function> call_;
 };
 
 }  // namespace engine

@@ -125,6 +125,15 @@ TEST(Signal, AnErrorOfOneGuardedListenerSparesTheOthers) {
   EXPECT_THROW(signal.dispatch(4), Error);
 }
 
+TEST(Signal, AListenerRemembersWhatItChanged) {
+  Signal<> signal;
+  int seen = 0;
+  signal.add([&seen, calls = 0]() mutable { seen = ++calls; });
+  signal.dispatch();
+  signal.dispatch();
+  EXPECT_EQ(2, seen);
+}
+
 TEST(Signal, MayBeDestroyedByItsListener) {
   auto signal = std::make_unique<Signal<>>();
   int calls = 0;
