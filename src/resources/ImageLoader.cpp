@@ -1,8 +1,12 @@
 #include "resources/ImageLoader.h"
 
 #include "appearance/Dimentions.h"
+#include "engine/base/Error.h"
+#include "engine/data/Files.h"
 #include "engine/data/Timers.h"
 #include "engine/loading/TextureLoader.h"
+#include "services/cache/ImageCache.h"
+#include "services/cache/ImageCacheBuckets.h"
 
 namespace tarso {
 
@@ -31,6 +35,7 @@ void ImageLoader::onCompleted() { done_(allArrived_); }
 void ImageLoader::destroy() {
   engine::Timers::instance().cancel(repeatTimer_);
   textures_ = nullptr;
+  isDownloading_ = false;
 }
 
 std::shared_ptr<engine::Texture> ImageLoader::getAsset(const std::string& name) const {
@@ -62,16 +67,34 @@ void ImageLoader::onLocalLoaded(bool well) {
 }
 
 void ImageLoader::loadRemoteImage(std::vector<std::string> addresses, const std::string& name) {
+  if (name.empty()) throw engine::Error("RemoteLoad needs uniqueImageName");
   addresses_ = std::move(addresses);
   remoteName_ = name;
+  cache().imageCompleteSignal.add(this, &ImageLoader::onDownloaded);
+  cache().imageErrorSignal.add(this, &ImageLoader::onDownloadFailed);
   loadFromNextAddress();
+}
+
+ImageCache& ImageLoader::cache() const {
+  return ImageCacheBuckets::instance().getCacheForBucket(bucket_);
 }
 
 void ImageLoader::loadFromNextAddress() {
   if (addresses_.empty()) return remoteImageErrorSignal.dispatch();
-  textures().addDownload(remoteName_, addresses_.front());
+  const std::string address = addresses_.front();
   addresses_.erase(addresses_.begin());
+  isDownloading_ = true;
+  cache().load(address, remoteName_);
+}
+
+void ImageLoader::onDownloaded(const std::string& file, const std::string& name) {
+  if (name != remoteName_ || !std::exchange(isDownloading_, false)) return;
+  textures().add(name, engine::Files::cached(), file);
   load({this, &ImageLoader::onRemoteLoaded});
+}
+
+void ImageLoader::onDownloadFailed(const std::string& name) {
+  if (name == remoteName_ && std::exchange(isDownloading_, false)) loadFromNextAddress();
 }
 
 void ImageLoader::onRemoteLoaded(bool well) {

@@ -75,4 +75,26 @@ TEST_F(ImageLoaderTest, TheFirstAddressThatHasThePictureServes) {
   EXPECT_EQ(failed, 1);
 }
 
+TEST_F(ImageLoaderTest, LoadersOfOneCacheTellTheirPicturesApart) {
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
+  http->answer = [&](const engine::HttpRequest& request) {
+    return engine::HttpReply{
+        .status = 200,
+        .body = request.url == "http://damaged" ? "none" : engine::encodePng({4, 2})};
+  };
+  std::string told;
+  const auto load = [&](const std::string& name) {
+    auto other = engine::make<ImageLoader>("noCache");
+    other->remoteImageLoadedSignal.add([&told, name] { told += name + " loaded "; });
+    other->remoteImageErrorSignal.add([&told, name] { told += name + " failed "; });
+    other->loadRemoteImage({"http://" + name}, name);
+    return other;
+  };
+  const auto a = load("a"), damaged = load("damaged"), left = load("left"), b = load("b");
+  left->destroy();
+  engine::Jobs::instance().finishAll();
+  EXPECT_EQ(told, "a loaded damaged failed b loaded ");
+  EXPECT_TRUE(engine::Files::cached().isFile("noCache/b"));
+}
+
 }  // namespace tarso
