@@ -19,6 +19,8 @@ class Dialogs : public engine::Object {
                           const std::vector<std::string>& /*buttons*/ = {},
                           const engine::Callback<int>& /*pressed*/ = {}) {}
   virtual void hidePopup() {}
+  /// Offers the way to the newest version, without which something can't be played.
+  virtual void showNeedUpdateDialog() {}
 
   /// A popup is about to show, and whether a copy of the current header will lie above it.
   engine::Signal<bool> onShowPopup;
