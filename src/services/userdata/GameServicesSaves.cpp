@@ -18,7 +18,7 @@ using engine::Timers;
 
 namespace {
 constexpr double WRITE_DELAY = 3000;  // milliseconds
-constexpr double SAVE_TIMEOUT = 20000;
+constexpr double ANSWER_TIMEOUT = 20000;
 }  // namespace
 
 void GameServicesSaves::init() {
@@ -38,6 +38,36 @@ bool GameServicesSaves::shouldSync() const {
   return SavedGames::instance().isSupported() && GameServiceManager::instance().isAuthenticated();
 }
 
+// Waiting for the service.
+
+void GameServicesSaves::await(Step answer) {
+  step_ = answer;
+  Timers::instance().cancel(silence_);
+  silence_ = Timers::instance().after(ANSWER_TIMEOUT, this, &GameServicesSaves::giveUp);
+}
+
+/// Silence counts as a refusal. The timer of a step that was answered may still end here, but only
+/// while nothing is awaited, since each step that waits starts it anew.
+void GameServicesSaves::giveUp() {
+  switch (step_) {
+    case Step::Listing:
+      return onListed({});
+    case Step::Opening:
+      return onOpened({});
+    case Step::Creating:
+      return onCreated({});
+    case Step::SavingNew:
+    case Step::Writing:
+      return onSaved(false);
+    case Step::Resolving:
+      return onResolved(false);
+    case Step::Idle:
+    case Step::Reading:
+    case Step::Composing:
+      return;
+  }
+}
+
 // Loading.
 
 void GameServicesSaves::loadOnStartup() {
@@ -52,7 +82,7 @@ bool GameServicesSaves::load() {
   if (step_ != Step::Idle || !shouldSync()) return false;
   isLoading_ = true;
   stopTicks();
-  step_ = Step::Listing;
+  await(Step::Listing);
   SavedGames::instance().load();
   return true;
 }
@@ -61,7 +91,7 @@ void GameServicesSaves::onListed(const std::optional<std::vector<std::string>>& 
   if (step_ != Step::Listing) return;
   if (!names) return endLoad();
   if (std::find(names->begin(), names->end(), NAME) == names->end()) return create();
-  step_ = Step::Opening;
+  await(Step::Opening);
   SavedGames::instance().open(NAME);
 }
 
@@ -72,7 +102,7 @@ void GameServicesSaves::onOpened(const std::optional<SavedGame>& game) {
 }
 
 void GameServicesSaves::create() {
-  step_ = Step::Creating;
+  await(Step::Creating);
   SavedGames::instance().create(NAME);
 }
 
@@ -81,8 +111,7 @@ void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
   isHeld_ = false;
   copy_ = {};
   if (!game) return endLoad();
-  step_ = Step::SavingNew;
-  waitForSave();
+  await(Step::SavingNew);
   newData_ = deleted_ ? "" : game->data;
   SavedGames::instance().save({NAME, newData_});
 }
@@ -157,7 +186,7 @@ void GameServicesSaves::saveRecord(const char* name, const std::string& json) {
 // Writing.
 
 void GameServicesSaves::periodicUpdate() {
-  if (isChanged_) {
+  if (isChanged_ && isHeld_) {
     writeSoon();
   } else {
     load();
@@ -179,17 +208,11 @@ void GameServicesSaves::write() {
 
 void GameServicesSaves::send(const std::string& data) {
   if (step_ != Step::Composing) return;
-  step_ = Step::Writing;
-  waitForSave();
+  await(Step::Writing);
   SavedGames::instance().save({NAME, data});
 }
 
-void GameServicesSaves::waitForSave() {
-  saveTimeout_ = Timers::instance().after(SAVE_TIMEOUT, this, [this] { onSaved(false); });
-}
-
 void GameServicesSaves::onSaved(bool worked) {
-  Timers::instance().cancel(saveTimeout_);
   if (step_ == Step::SavingNew) {
     if (worked) return read(newData_);
     endLoad();
@@ -203,8 +226,7 @@ void GameServicesSaves::onSaved(bool worked) {
 
 void GameServicesSaves::onConflict(const std::string& conflict,
                                    const std::vector<SavedGame>& versions) {
-  Timers::instance().cancel(saveTimeout_);
-  step_ = Step::Resolving;
+  await(Step::Resolving);
   if (versions.empty()) return onResolved(false);
   if (deleted_) {  // none of them is wanted any more
     isHeld_ = true;

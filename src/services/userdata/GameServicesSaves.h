@@ -11,8 +11,8 @@ namespace tarso {
 /// The copy as one saved game of the device's game service, loaded and written by turns while the
 /// game is in front.
 ///
-/// Loads, writes and the end of a conflict never overlap. A service that stays silent in a load
-/// keeps everything waiting until it does answer; a write is given up after a while.
+/// Loads, writes and the end of a conflict never overlap. A service that stays silent for 20 s has
+/// refused: what it was asked for ends, and a later tick tries again.
 class GameServicesSaves : public ICloudDataStore {
  public:
   static constexpr const char* NAME = "tarso_data_00001";
@@ -48,6 +48,9 @@ class GameServicesSaves : public ICloudDataStore {
     Resolving,
   };
 
+  void await(Step answer);
+  void giveUp();
+
   bool load();
   void onListed(const std::optional<std::vector<std::string>>& names);
   void onOpened(const std::optional<engine::SavedGame>& game);
@@ -61,7 +64,6 @@ class GameServicesSaves : public ICloudDataStore {
   void writeSoon();
   void write();
   void send(const std::string& data);
-  void waitForSave();
   void onSaved(bool worked);
 
   void onConflict(const std::string& conflict, const std::vector<engine::SavedGame>& versions);
@@ -88,7 +90,7 @@ class GameServicesSaves : public ICloudDataStore {
 
   int ticks_ = 0;
   int writeDelay_ = 0;
-  int saveTimeout_ = 0;
+  int silence_ = 0;  // of the service, since it was last asked
 };
 
 }  // namespace tarso
