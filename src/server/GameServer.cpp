@@ -24,8 +24,6 @@ Files findDealt(const std::map<std::string, Files>& packages) {
   return packages.begin()->second;
 }
 
-Files below(const Files& folder, const std::string& name) { return Files::in(folder.path(name)); }
-
 ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
 
 }  // namespace
@@ -39,12 +37,13 @@ struct GameServer::Edition {
 GameServer::GameServer(Settings settings)
     : settings_(std::move(settings)),
       dealt_(findDealt(settings_.packages)),
-      players_(settings_.folder, settings_.seed),
-      sentPictures_(settings_.folder) {
+      kept_(settings_.folder, settings_.room),
+      players_(kept_, settings_.seed),
+      sentPictures_(kept_) {
   openPuzzles();
   for (const auto& [code, package] : settings_.packages) {
     auto& edition = editions_[code];
-    edition.reset(new Edition{ServerPacks(package, below(settings_.folder, "packs/" + code)),
+    edition.reset(new Edition{ServerPacks(package, kept_, "packs/" + code),
                               ServerNews(package, dealt_), PackagedPictures(package)});
     open(*edition, code);
   }
@@ -74,8 +73,7 @@ void GameServer::openPuzzles() {
     return players_.report(request);
   };
   folders_["/assets/uploads/"] = [this](const std::string& name, const ServerRequest& request) {
-    return request.content.empty() ? sentPictures_.find(name)
-                                   : sentPictures_.keep(name, request.content);
+    return request.content ? sentPictures_.keep(name, *request.content) : sentPictures_.find(name);
   };
 }
 

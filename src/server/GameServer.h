@@ -8,6 +8,7 @@
 
 #include "engine/data/Files.h"
 #include "server/DealtPuzzles.h"
+#include "server/KeptFiles.h"
 #include "server/PlayersPuzzles.h"
 #include "server/SentPictures.h"
 #include "server/ServerMessages.h"
@@ -24,9 +25,10 @@ class GameServer {
   struct Settings {
     std::map<std::string, engine::Files> packages;  ///< by the code of their edition
     engine::Files folder;
-    std::string sharePage;      ///< address to which a puzzle's code is appended
-    std::string adminPassword;  ///< empty: nobody is an admin
-    unsigned seed = 0;          ///< chance decides which codes players' puzzles get
+    std::string sharePage;                ///< address to which a puzzle's code is appended
+    std::string adminPassword;            ///< empty: nobody is an admin
+    unsigned seed = 0;                    ///< chance decides which codes players' puzzles get
+    std::uintmax_t room = 2'000'000'000;  ///< bytes that the folder may hold
   };
   explicit GameServer(Settings settings);
   ~GameServer();
@@ -47,6 +49,7 @@ class GameServer {
 
   const Settings settings_;
   DealtPuzzles dealt_;
+  KeptFiles kept_;
   PlayersPuzzles players_;
   const SentPictures sentPictures_;
   std::map<std::string, std::unique_ptr<Edition>> editions_;

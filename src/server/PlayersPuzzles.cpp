@@ -20,8 +20,8 @@ constexpr double BEST_RATING = 5;
 std::string puzzleFile(const std::string& code) { return "puzzles/" + code + ".json"; }
 std::string opinionsFile(const std::string& code) { return "opinions/" + code + ".json"; }
 
-std::optional<Json> readObject(const engine::Files& folder, const std::string& name) {
-  const auto text = folder.readText(name);
+std::optional<Json> readObject(const KeptFiles& kept, const std::string& name) {
+  const auto text = kept.read(name);
   auto content = text ? engine::parseJson(*text) : std::nullopt;
   return content && content->is_object() ? std::move(content) : std::nullopt;
 }
@@ -48,9 +48,11 @@ ServerReply PlayersPuzzles::create(const ServerRequest& request, const std::stri
       !(pictures.is_string() && SentPictures::isName(pictures.get<std::string>()))) {
     return ServerReply::refusal(400, "The pictures lie elsewhere");
   }
+  // Games would load its pictures from any address that stands there.
+  puzzle->erase("imagesUrl");
   const std::string code = newCode(isPhotoJigsaw);
   (*puzzle)["code"] = code;
-  if (!folder_.write(puzzleFile(code), engine::writeJson(*puzzle))) {
+  if (!kept_.write(puzzleFile(code), engine::writeJson(*puzzle))) {
     return ServerReply::refusal(507, "There is no room");
   }
   return ServerReply::of(
@@ -62,15 +64,16 @@ std::string PlayersPuzzles::newCode(bool isPhotoJigsaw) {
   for (;;) {
     std::string code =
         PuzzleCodes::make(kind, [this](unsigned count) { return chance_() % count; });
-    if (!folder_.exists(puzzleFile(code))) return code;
+    if (!kept_.exists(puzzleFile(code))) return code;
   }
 }
 
 std::optional<Json> PlayersPuzzles::find(const std::string& code,
                                          const std::string& pictures) const {
   if (!isSafeId(code)) return std::nullopt;
-  auto puzzle = readObject(folder_, puzzleFile(PuzzleCodes::nameOf(code)));
+  auto puzzle = readObject(kept_, puzzleFile(PuzzleCodes::nameOf(code)));
   if (!puzzle) return std::nullopt;
+  puzzle->erase("imagesUrl");  // earlier servers kept it
   (*puzzle)["code"] = code;
   const Json& path = member(*puzzle, "images_url");
   if (path.is_string()) {
@@ -104,14 +107,14 @@ ServerReply PlayersPuzzles::keepOpinion(const ServerRequest& request, const char
                                         Json opinion) {
   const std::string code = PuzzleCodes::nameOf(request.field("code"));
   const bool isKnown =
-      isSafeId(code) && (PuzzleCodes::readDealt(code) || folder_.isFile(puzzleFile(code)));
+      isSafeId(code) && (PuzzleCodes::readDealt(code) || kept_.exists(puzzleFile(code)));
   if (!isKnown) return ServerReply::unknown("puzzle");
-  Json opinions = readObject(folder_, opinionsFile(code)).value_or(Json::object());
+  Json opinions = readObject(kept_, opinionsFile(code)).value_or(Json::object());
   Json& list = opinions[kind];
   if (!list.is_array()) list = Json::array();
   if (list.size() >= MOST_OPINIONS) list.erase(list.begin());
   list.push_back(std::move(opinion));
-  if (!folder_.write(opinionsFile(code), engine::writeJson(opinions))) {
+  if (!kept_.write(opinionsFile(code), engine::writeJson(opinions))) {
     return ServerReply::refusal(507, "There is no room");
   }
   return ServerReply::of(Json::object());

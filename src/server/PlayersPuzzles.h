@@ -5,7 +5,7 @@
 #include <string>
 
 #include "engine/base/Json.h"
-#include "engine/data/Files.h"
+#include "server/KeptFiles.h"
 #include "server/ServerMessages.h"
 
 namespace tarso {
@@ -15,7 +15,7 @@ namespace tarso {
 /// others do, so a puzzle opens by its code alone.
 class PlayersPuzzles {
  public:
-  PlayersPuzzles(engine::Files folder, unsigned seed) : folder_(std::move(folder)), chance_(seed) {}
+  PlayersPuzzles(KeptFiles& kept, unsigned seed) : kept_(kept), chance_(seed) {}
 
   /// Keeps the puzzle that was sent, and answers with its code.
   ServerReply create(const ServerRequest& request, const std::string& sharePage);
@@ -31,7 +31,7 @@ class PlayersPuzzles {
   std::string newCode(bool isPhotoJigsaw);
   ServerReply keepOpinion(const ServerRequest& request, const char* kind, engine::Json opinion);
 
-  const engine::Files folder_;
+  KeptFiles& kept_;
   std::mt19937 chance_;
 };
 

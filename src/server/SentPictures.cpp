@@ -32,12 +32,18 @@ ServerReply SentPictures::keep(const std::string& name, const std::string& conte
   if (!isName(name) || !name.ends_with(ENDING)) return ServerReply::refusal(400, "A bad name");
   if (content.size() > LARGEST_PICTURE) return ServerReply::refusal(413, "It is too large");
   if (!content.starts_with(JPEG_BEGINS)) return ServerReply::refusal(400, "This is no picture");
-  if (!folder_.write(fileOf(name), content)) return ServerReply::refusal(507, "There is no room");
+  // Whoever plays a puzzle learns where its pictures lie, and must not replace them. Who sends his
+  // own once more, because no answer reached him, is told that they are here.
+  if (const auto earlier = kept_.read(fileOf(name))) {
+    return *earlier == content ? ServerReply::of(engine::Json::object())
+                               : ServerReply::refusal(409, "There is another one");
+  }
+  if (!kept_.write(fileOf(name), content)) return ServerReply::refusal(507, "There is no room");
   return ServerReply::of(engine::Json::object());
 }
 
 ServerReply SentPictures::find(const std::string& name) const {
-  auto content = isName(name) ? folder_.readText(fileOf(name)) : std::nullopt;
+  auto content = isName(name) ? kept_.read(fileOf(name)) : std::nullopt;
   if (!content) return ServerReply::unknown("picture");
   return {.type = "image/jpeg", .body = std::move(*content)};
 }

@@ -3,7 +3,7 @@
 #include <string>
 #include <string_view>
 
-#include "engine/data/Files.h"
+#include "server/KeptFiles.h"
 #include "server/ServerMessages.h"
 
 namespace tarso {
@@ -12,16 +12,17 @@ namespace tarso {
 /// chooses their names: folders and a file, such as "live/user-uploads/7f/1/image_at1.jpg".
 class SentPictures {
  public:
-  explicit SentPictures(engine::Files folder) : folder_(std::move(folder)) {}
+  explicit SentPictures(KeptFiles& kept) : kept_(kept) {}
 
   /// Leads nowhere else.
   static bool isName(std::string_view name);
 
+  /// Never in the place of another one.
   ServerReply keep(const std::string& name, const std::string& content) const;
   ServerReply find(const std::string& name) const;
 
  private:
-  const engine::Files folder_;
+  KeptFiles& kept_;
 };
 
 }  // namespace tarso

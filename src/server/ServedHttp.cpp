@@ -23,7 +23,8 @@ ServerRequest readRequest(const HttpRequest& http, const std::string& target) {
   const bool isStaging = target.starts_with(GameServers::STAGING);
   return {.target = target,
           .form = http.method == HttpRequest::Method::Post ? http.content : std::string(),
-          .content = http.method == HttpRequest::Method::Put ? http.content : std::string(),
+          .content =
+              http.method == HttpRequest::Method::Put ? std::optional(http.content) : std::nullopt,
           .now = engine::Time::instance().wallMilliseconds(),
           .pictures = URLs::instance().getURL(isStaging ? "STAGING_TARSO_UPLOADS_LOCATION"
                                                         : "TARSO_UPLOADS_LOCATION")};

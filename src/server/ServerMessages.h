@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <optional>
 #include <string>
 
 #include "engine/base/Json.h"
@@ -11,9 +12,9 @@ namespace tarso {
 struct ServerRequest {
   /// Behind the server's address, still encoded: "/data/KT/packs/list?rand=1".
   std::string target;
-  std::string form;     ///< what was posted, encoded
-  std::string content;  ///< a file that is put there
-  double now = 0;       ///< in milliseconds since 1970
+  std::string form;                    ///< what was posted, encoded
+  std::optional<std::string> content;  ///< a file that is put there; none: it is read
+  double now = 0;                      ///< in milliseconds since 1970
   /// The address under which the asker finds pictures, to which their paths are appended.
   std::string pictures;
 

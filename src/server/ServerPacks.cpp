@@ -16,8 +16,6 @@ namespace {
 
 constexpr std::size_t MOST_PUZZLES = 1000;
 
-std::string sentFile(const std::string& packId) { return packId + ".json"; }
-
 ServerReply zipReply(const std::vector<ZipEntry>& entries) {
   return {.type = "application/zip", .body = engine::packZip(entries)};
 }
@@ -26,7 +24,7 @@ ServerReply zipReply(const std::vector<ZipEntry>& entries) {
 
 std::optional<Json> ServerPacks::read(const std::string& packId) const {
   if (!isSafeId(packId)) return std::nullopt;
-  auto text = sent_.readText(sentFile(packId));
+  auto text = kept_.read(sentFile(packId));
   if (!text) text = package_.readText(PackFiles::packagedFile(packId));
   auto pack = text ? engine::parseJson(*text) : std::nullopt;
   return pack && member(*pack, "puzzles").is_array() ? std::move(pack) : std::nullopt;
@@ -37,7 +35,7 @@ Json ServerPacks::entries() const {
   const auto list = text ? engine::parseJson(*text) : std::nullopt;
   Json entries = list ? member(*list, "packs") : Json();
   if (!entries.is_array()) entries = Json::array();
-  for (const std::string& file : sent_.list("")) {
+  for (const std::string& file : kept_.list(sent_)) {
     const std::string id = file.substr(0, file.find('.'));
     const auto pack = read(id);
     if (!pack) continue;
@@ -113,7 +111,7 @@ ServerReply ServerPacks::replace(const ServerRequest& request) const {
   if (all.size() > MOST_PUZZLES) return ServerReply::refusal(413, "There are too many puzzles");
   const double modified = std::floor(request.now / 1000);
   pack["modified"] = modified;
-  if (!sent_.write(sentFile(packId), engine::writeJson(pack))) {
+  if (!kept_.write(sentFile(packId), engine::writeJson(pack))) {
     return ServerReply::refusal(507, "There is no room");
   }
   return ServerReply::of({{"modified", modified}});

@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/data/Files.h"
 #include "engine/data/Zip.h"
+#include "server/KeptFiles.h"
 #include "server/ServerMessages.h"
 
 namespace tarso {
@@ -14,9 +15,9 @@ namespace tarso {
 /// The packs of one edition: those of its package, with what admins have sent in their place.
 class ServerPacks {
  public:
-  /// `sent` is the folder of what admins send.
-  ServerPacks(engine::Files package, engine::Files sent)
-      : package_(std::move(package)), sent_(std::move(sent)) {}
+  /// `sent` is the folder of what admins send, among what is kept.
+  ServerPacks(engine::Files package, KeptFiles& kept, std::string sent)
+      : package_(std::move(package)), kept_(kept), sent_(std::move(sent)) {}
 
   ServerReply list() const;
   ServerReply puzzle(const std::string& packId, const std::string& index) const;
@@ -30,12 +31,14 @@ class ServerPacks {
   ServerReply replace(const ServerRequest& request) const;
 
  private:
+  std::string sentFile(const std::string& packId) const { return sent_ + "/" + packId + ".json"; }
   engine::Json entries() const;
   std::optional<engine::Json> read(const std::string& packId) const;
   std::vector<engine::ZipEntry> parcelEntries(const std::string& packId) const;
 
   const engine::Files package_;
-  const engine::Files sent_;
+  KeptFiles& kept_;
+  const std::string sent_;
 };
 
 }  // namespace tarso

@@ -4,6 +4,7 @@
 #include "engine/data/Http.h"
 #include "engine/data/Zip.h"
 #include "server/GameServer.h"
+#include "tests/engine/data/UnreadableFolder.h"
 #include "tests/server/ServerFolders.h"
 
 namespace tarso {
@@ -69,6 +70,17 @@ TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
   EXPECT_EQ(200, server->answer({.target = address, .content = picture}).status);
   EXPECT_EQ(picture, get(address).body);
   EXPECT_EQ(400, server->answer({.target = address, .content = "<html>"}).status);
+
+  EXPECT_EQ(200, server->answer({.target = address, .content = picture}).status) << "once more";
+  EXPECT_EQ(409, server->answer({.target = address, .content = picture + "other"}).status);
+  EXPECT_EQ(400, server->answer({.target = address, .content = ""}).status);
+  EXPECT_EQ(picture, get(address).body);
+}
+
+TEST_F(GameServerTest, APuzzleLeadsToNoPicturesElsewhere) {
+  const std::string code =
+      create(R"({"tileGroups":[{}],"jigsawTextureName":"a","imagesUrl":"https://elsewhere/"})");
+  EXPECT_FALSE(open(code, NOW).contains("imagesUrl"));
 }
 
 TEST_F(GameServerTest, KeepsNothingThatIsNoPuzzleAndLeavesItsFoldersNowhere) {
@@ -208,6 +220,49 @@ TEST_F(GameServerTest, APackIsThatOfThePackageUntilAnAdminSendsAnother) {
   }
   EXPECT_TRUE(engine::Files::stored().isFile("parcels/packList.json"));
   EXPECT_EQ(404, get("/assets/KT/packs/parcels/b.zip").status);
+}
+
+TEST_F(GameServerTest, WhatCantBeReadNowIsNotReplaced) {
+  open("secret");
+  const std::string code = create(R"({"tileGroups":[{}]})");
+  const auto send = [&](const char* clue) {
+    return post("/admin/KT/puzzles/pack/create/remote/remove_extras",
+                {{"packId", "a"},
+                 {"startIndex", 2},
+                 {"puzzles", Json::array({{{"clue", clue}}}).dump()},
+                 {"password", "secret"}})
+        .status;
+  };
+  const auto report = [&] { return post("/users/ugc/report", {{"code", code}}).status; };
+  EXPECT_EQ(200, send("3"));
+  EXPECT_EQ(200, report());
+  const engine::Files kept = engine::Files::in(folder + "/server");
+  const auto opinions = kept.readText("opinions/" + code + ".json");
+  const auto pack = kept.readText("packs/KT/a.json");
+  ASSERT_TRUE(opinions && pack);
+  {
+    const engine::UnreadableFolder first(kept.path("opinions/" + code + ".json"));
+    const engine::UnreadableFolder second(kept.path("packs/KT/a.json"));
+    EXPECT_EQ(500, report());
+    EXPECT_EQ(500, send("4"));
+  }
+  EXPECT_EQ(opinions, kept.readText("opinions/" + code + ".json"));
+  EXPECT_EQ(pack, kept.readText("packs/KT/a.json"));
+}
+
+TEST_F(GameServerTest, TakesOnlyAsMuchAsThereIsRoomFor) {
+  GameServer::Settings small = settings();
+  small.room = 100'000;
+  const std::string puzzle = R"({"tileGroups":[")" + std::string(30'000, 'A') + "\"]}";
+  const auto send = [&] { return post("/users/ugc/create", {{"puzzle", puzzle}}).status; };
+  server.emplace(small);
+  EXPECT_EQ(200, send());
+  EXPECT_EQ(200, send());
+  server.emplace(small);  // which counts what is there
+  EXPECT_EQ(200, send());
+  EXPECT_EQ(507, send());
+  const std::string picture = "\xFF\xD8\xFF" + std::string(9'000, 'a');
+  EXPECT_EQ(507, server->answer({.target = "/assets/uploads/a.jpg", .content = picture}).status);
 }
 
 TEST_F(GameServerTest, ServesPicturesWhereTheGameLooksForThem) {

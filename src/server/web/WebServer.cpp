@@ -3,6 +3,7 @@
 #include <httplib.h>
 
 #include <chrono>
+#include <optional>
 
 #include "server/GameServers.h"
 
@@ -24,13 +25,18 @@ std::string picturesFor(const httplib::Request& request) {
          (isStaging ? std::string(GameServers::STAGING) : "") + "/assets/uploads/";
 }
 
-std::string readBody(const httplib::ContentReader& reader) {
+/// Nothing when it is too large or breaks off, which the response then says.
+std::optional<std::string> readBody(const httplib::ContentReader& reader,
+                                    httplib::Response& response) {
   std::string body;
-  reader([&](const char* part, std::size_t size) {
+  const bool isWhole = reader([&](const char* part, std::size_t size) {
     body.append(part, size);
     return body.size() <= LARGEST_REQUEST;
   });
-  return body;
+  if (isWhole) return body;
+  const bool isTooLarge = response.status == 413 || body.size() > LARGEST_REQUEST;
+  response.status = isTooLarge ? 413 : 400;
+  return std::nullopt;
 }
 
 }  // namespace
@@ -38,7 +44,7 @@ std::string readBody(const httplib::ContentReader& reader) {
 WebServer::WebServer(GameServers& servers)
     : servers_(servers), http_(std::make_unique<httplib::Server>()) {
   const auto answer = [this](const httplib::Request& request, httplib::Response& response,
-                             std::string form, std::string content) {
+                             std::string form, std::optional<std::string> content) {
     ServerReply reply = servers_.answer({.target = request.target,
                                          .form = std::move(form),
                                          .content = std::move(content),
@@ -50,10 +56,10 @@ WebServer::WebServer(GameServers& servers)
   http_->set_payload_max_length(LARGEST_REQUEST);
   http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
   http_->Post(".*", [=](const auto& request, auto& response, const auto& reader) {
-    answer(request, response, readBody(reader), {});
+    if (auto form = readBody(reader, response)) answer(request, response, std::move(*form), {});
   });
   http_->Put(".*", [=](const auto& request, auto& response, const auto& reader) {
-    answer(request, response, {}, readBody(reader));
+    if (auto file = readBody(reader, response)) answer(request, response, {}, std::move(file));
   });
 }
 

@@ -1,3 +1,5 @@
+#include <httplib.h>
+
 #include <thread>
 
 #include "appconfig/URLs.h"
@@ -42,6 +44,27 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   engine::Services::dropAll();
   web.stop();
   serving.join();
+}
+
+TEST_F(ServerFolders, NothingIsKeptOfAFileThatBreaksOffOrIsTooLarge) {
+  GameServers servers(settings());
+  WebServer web(servers);
+  const int port = web.open("127.0.0.1", 0);
+  ASSERT_NE(0, port);
+  std::thread serving([&] { web.serve(); });
+
+  const auto breakOff = [](std::size_t start, std::size_t, httplib::DataSink& sink) {
+    return start == 0 && sink.write("\xFF\xD8\xFF", 3);
+  };
+  httplib::Client client("127.0.0.1", port);
+  EXPECT_FALSE(client.Put("/assets/uploads/broken.jpg", 100, breakOff, "image/jpeg"));
+  const auto reply = client.Put("/assets/uploads/large.jpg",
+                                "\xFF\xD8\xFF" + std::string(9'000'000, 'a'), "image/jpeg");
+  EXPECT_TRUE(!reply || reply->status == 413) << reply->status;
+
+  web.stop();
+  serving.join();  // it has worked off all requests then
+  EXPECT_FALSE(settings().folder.exists("pictures"));
 }
 
 }  // namespace

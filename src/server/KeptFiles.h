@@ -1,0 +1,37 @@
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "engine/data/Files.h"
+
+namespace tarso {
+
+/// The folder of what players and admins send to the server. Anybody may send, so it takes only so
+/// much in all. Reads may happen on any thread, writes on one at a time.
+class KeptFiles {
+ public:
+  /// `room` is in bytes.
+  KeptFiles(engine::Files folder, std::uintmax_t room) : folder_(std::move(folder)), room_(room) {}
+
+  bool exists(const std::string& name) const { return folder_.exists(name); }
+  std::vector<std::string> list(const std::string& folder) const { return folder_.list(folder); }
+
+  /// Nothing when there is no such file. Throws when it can't be read now: who took that for a
+  /// missing one would write a new file in its place.
+  std::optional<std::string> read(const std::string& name) const;
+
+  /// False when there is no room for it.
+  bool write(const std::string& name, const std::string& text);
+
+ private:
+  std::uintmax_t countUsed() const;
+
+  const engine::Files folder_;
+  const std::uintmax_t room_;
+  std::optional<std::uintmax_t> used_;  // counted before the first write
+};
+
+}  // namespace tarso
