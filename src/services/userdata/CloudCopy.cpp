@@ -46,6 +46,15 @@ void CloudCopy::take(const std::string& name, const CloudCopy& other) {
   }
 }
 
+bool CloudCopy::agrees(const std::string& name, const CloudCopy& other) const {
+  const auto mine = members_.find(name);
+  const auto theirs = other.members_.find(name);
+  if (mine == members_.end() || theirs == other.members_.end()) {
+    return mine == members_.end() && theirs == other.members_.end();
+  }
+  return mine->second == theirs->second || *mine->second == *theirs->second;
+}
+
 CloudEntries CloudCopy::entries() const {
   CloudEntries entries;
   for (const auto& [name, value] : members_) entries.emplace_back(name, *value);

@@ -29,6 +29,9 @@ class CloudCopy {
   /// Another's member in place of this one's, which it may lack as well.
   void take(const std::string& name, const CloudCopy& other);
 
+  /// Whether both have an equal member of this name, or neither has one. Compares whole records.
+  bool agrees(const std::string& name, const CloudCopy& other) const;
+
   CloudEntries entries() const;
 
  private:

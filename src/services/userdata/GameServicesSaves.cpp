@@ -1,6 +1,7 @@
 #include "services/userdata/GameServicesSaves.h"
 
 #include <algorithm>
+#include <array>
 
 #include "engine/base/Json.h"
 #include "engine/data/Jobs.h"
@@ -19,6 +20,8 @@ using engine::Timers;
 namespace {
 constexpr double WRITE_DELAY = 3000;  // milliseconds
 constexpr double ANSWER_TIMEOUT = 20000;
+constexpr std::array WHOLE_RECORDS{CloudCopy::USER_RECORD, CloudCopy::PACK_RECORD,
+                                   CloudCopy::OLD_PACK_RECORD};
 }  // namespace
 
 void GameServicesSaves::init() {
@@ -30,12 +33,28 @@ void GameServicesSaves::init() {
   games.saved.add(this, &GameServicesSaves::onSaved);
   games.conflicted.add(this, &GameServicesSaves::onConflict);
   games.resolved.add(this, &GameServicesSaves::onResolved);
+  GameServiceManager::instance().authenticationFinished.add(this, &GameServicesSaves::onAccount);
   AppMain::instance().stageActivated.add(this, &GameServicesSaves::onActivated);
   AppMain::instance().stageDeactivated.add(this, &GameServicesSaves::stopTicks);
 }
 
 bool GameServicesSaves::shouldSync() const {
   return SavedGames::instance().isSupported() && GameServiceManager::instance().isAuthenticated();
+}
+
+/// What was held belongs to the account that was left, and must not reach the next one's.
+void GameServicesSaves::onAccount() {
+  if (shouldSync()) {
+    if (!isHeld_) load();
+    return;
+  }
+  forget();
+  endStep();
+}
+
+void GameServicesSaves::forget() {
+  isHeld_ = isChanged_ = false;
+  copy_ = known_ = sent_ = {};
 }
 
 // Waiting for the service.
@@ -108,8 +127,7 @@ void GameServicesSaves::create() {
 
 void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
   if (step_ != Step::Creating) return;
-  isHeld_ = false;
-  copy_ = {};
+  forget();
   if (!game) return endLoad();
   await(Step::SavingNew);
   newData_ = deleted_ ? "" : game->data;
@@ -118,21 +136,40 @@ void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
 
 void GameServicesSaves::read(const std::string& data) {
   step_ = Step::Reading;
-  engine::Jobs::instance().run([data] { return CloudCopy::parse(data); }, this,
-                               &GameServicesSaves::hold);
+  const auto parse = [data, known = known_, sent = sent_] {
+    Loaded found{CloudCopy::parse(data), {}};
+    for (const char* name : WHOLE_RECORDS) {
+      const bool isKnown = found.copy.agrees(name, known) || found.copy.agrees(name, sent);
+      if (!isKnown) found.news.emplace_back(name);
+    }
+    return found;
+  };
+  engine::Jobs::instance().run(parse, this, &GameServicesSaves::hold);
 }
 
-void GameServicesSaves::hold(CloudCopy copy) {
+/// A record that is as this device last saw it gives way to what was saved here since then.
+void GameServicesSaves::hold(const Loaded& found) {
   if (step_ != Step::Reading) return;
+  const CloudCopy ours = std::exchange(copy_, found.copy);
+  known_ = found.copy;
   isHeld_ = true;
-  copy_ = std::move(copy);
-  for (const auto& [name, record] : savedMeanwhile_.entries()) copy_.set(name, record);
+  for (const char* name : WHOLE_RECORDS) {
+    const bool isNew = std::find(found.news.begin(), found.news.end(), name) != found.news.end();
+    if (!isNew) copy_.take(name, ours);
+  }
+  if (!found.news.empty() && !deleted_) tellNews();
   endLoad();
+}
+
+/// Only what was saved here and not yet sent asks for another write. Else two devices in play would
+/// answer each other for ever.
+void GameServicesSaves::tellNews() {
+  conflictingRecords.dispatch();
+  if (isChanged_) conflictEnded.dispatch();
 }
 
 void GameServicesSaves::endLoad() {
   isLoading_ = false;
-  savedMeanwhile_ = {};
   step_ = Step::Idle;
   loadOnStartupComplete.dispatch();
   serverChange.dispatch(copy_.entries());
@@ -179,14 +216,13 @@ void GameServicesSaves::saveRecord(const char* name, const std::string& json) {
   auto record = engine::parseJson(json);
   if (!record) return;
   copy_.set(name, std::move(*record));
-  if (isLoading_) savedMeanwhile_.take(name, copy_);
   isChanged_ = true;
 }
 
 // Writing.
 
 void GameServicesSaves::periodicUpdate() {
-  if (isChanged_ && isHeld_) {
+  if (isChanged_) {
     writeSoon();
   } else {
     load();
@@ -199,9 +235,10 @@ void GameServicesSaves::writeSoon() {
 }
 
 void GameServicesSaves::write() {
-  if (step_ != Step::Idle || !isHeld_) return;
+  if (step_ != Step::Idle || !isHeld_ || !shouldSync()) return;
   step_ = Step::Composing;
   isChanged_ = false;
+  sent_ = copy_;
   engine::Jobs::instance().run([copy = copy_] { return copy.write(); }, this,
                                &GameServicesSaves::send);
 }
@@ -217,7 +254,11 @@ void GameServicesSaves::onSaved(bool worked) {
     if (worked) return read(newData_);
     endLoad();
   } else if (step_ == Step::Writing) {
-    if (!worked) isChanged_ = true;
+    if (worked) {
+      known_ = sent_;
+    } else {
+      isChanged_ = true;
+    }
     becomeIdle();
   }
 }
@@ -226,6 +267,7 @@ void GameServicesSaves::onSaved(bool worked) {
 
 void GameServicesSaves::onConflict(const std::string& conflict,
                                    const std::vector<SavedGame>& versions) {
+  if (!shouldSync()) return;
   await(Step::Resolving);
   if (versions.empty()) return onResolved(false);
   if (deleted_) {  // none of them is wanted any more
@@ -240,6 +282,7 @@ void GameServicesSaves::onConflict(const std::string& conflict,
   };
   engine::Jobs::instance().run(parseAll, this,
                                [this, conflict, first = versions.front()](const auto& copies) {
+                                 if (step_ != Step::Resolving) return;
                                  mergeVersions(copies);
                                  SavedGames::instance().resolve(conflict, first);
                                });
@@ -249,14 +292,11 @@ void GameServicesSaves::onConflict(const std::string& conflict,
 /// whole records are put in its place one after another, since whoever merges them asks for them.
 void GameServicesSaves::mergeVersions(const std::vector<CloudCopy>& versions) {
   isHeld_ = true;
-  copy_ = versions.front();
+  copy_ = known_ = versions.front();
   CloudEntries entries;
   for (const CloudCopy& version : versions) {
     const auto showRecordsOf = [this](const CloudCopy& shown) {
-      for (const char* name :
-           {CloudCopy::USER_RECORD, CloudCopy::PACK_RECORD, CloudCopy::OLD_PACK_RECORD}) {
-        copy_.take(name, shown);
-      }
+      for (const char* name : WHOLE_RECORDS) copy_.take(name, shown);
     };
     showRecordsOf(version);
     conflictingRecords.dispatch();
@@ -270,12 +310,16 @@ void GameServicesSaves::mergeVersions(const std::vector<CloudCopy>& versions) {
 
 void GameServicesSaves::onResolved(bool worked) {
   if (step_ != Step::Resolving) return;
+  endStep();
+  if (worked) writeSoon();
+}
+
+void GameServicesSaves::endStep() {
   if (isLoading_) {
     endLoad();
   } else {
     becomeIdle();
   }
-  if (worked) writeSoon();
 }
 
 // Deleting.
@@ -295,8 +339,7 @@ void GameServicesSaves::becomeIdle() {
 void GameServicesSaves::goOnDeleting() {
   if (isHeld_ && !isBegunAnew_) {
     SavedGames::instance().remove(NAME);
-    isHeld_ = isChanged_ = false;
-    copy_ = {};
+    forget();
     isBegunAnew_ = isLoading_ = true;
     stopTicks();
     return create();

@@ -48,6 +48,14 @@ class GameServicesSaves : public ICloudDataStore {
     Resolving,
   };
 
+  struct Loaded {
+    CloudCopy copy;
+    std::vector<std::string> news;  ///< whole records that another device has left
+  };
+
+  void onAccount();
+  void forget();
+
   void await(Step answer);
   void giveUp();
 
@@ -57,7 +65,8 @@ class GameServicesSaves : public ICloudDataStore {
   void create();
   void onCreated(const std::optional<engine::SavedGame>& game);
   void read(const std::string& data);
-  void hold(CloudCopy copy);
+  void hold(const Loaded& found);
+  void tellNews();
   void endLoad();
 
   void saveRecord(const char* name, const std::string& json);
@@ -70,6 +79,7 @@ class GameServicesSaves : public ICloudDataStore {
   void mergeVersions(const std::vector<CloudCopy>& versions);
   void onResolved(bool worked);
 
+  void endStep();
   void becomeIdle();
   void goOnDeleting();
 
@@ -80,10 +90,11 @@ class GameServicesSaves : public ICloudDataStore {
   Step step_ = Step::Idle;
   bool isLoading_ = false;  // also while a conflict interrupts it
   bool isHeld_ = false;     // there is a saved game, and copy_ is what it holds
-  bool isChanged_ = false;
+  bool isChanged_ = false;  // since it was last sent; only while there is one
   CloudCopy copy_;
-  CloudCopy savedMeanwhile_;  // whole records, while a load is under way
-  std::string newData_;       // of a game that is being created
+  CloudCopy known_;      // what the service had when it last answered
+  CloudCopy sent_;       // what it was given last, perhaps in vain
+  std::string newData_;  // of a game that is being created
 
   engine::Callback<> deleted_;  // while the copy is to be deleted
   bool isBegunAnew_ = false;    // it is gone, and another takes its place

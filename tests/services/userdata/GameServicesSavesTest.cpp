@@ -128,6 +128,71 @@ TEST_F(GameServicesSavesTest, AWriteThatFailedIsTriedAgain) {
   }
 }
 
+/// Both records meet as the player's own store lets them: the larger number of coins wins.
+class TwoDevicesTest : public GameServicesSavesTest {
+ protected:
+  TwoDevicesTest() {
+    cloud().conflictingRecords.add(
+        [this] { coins = std::max(coins, cloud().getUserData().value("coins", 0)); });
+    cloud().conflictEnded.add([this] { save(coins); });
+    keep(record(5));
+    load();
+  }
+
+  static Json record(int coins) { return {{"userData", {{"coins", coins}}}}; }
+  void save(int amount) {
+    coins = amount;
+    cloud().saveUserData(engine::writeJson({{"coins", coins}}));
+  }
+  static void returnToGame() { AppMain::instance().stageActivated.dispatch(); }
+
+  int coins = 0;
+};
+
+TEST_F(TwoDevicesTest, WhatWasSpentStaysSpentWhenThePlayerReturns) {
+  save(2);
+  returnToGame();
+  wait(35000);
+  EXPECT_EQ(coins, 2);
+  EXPECT_EQ(kept(), record(2));
+  save(1);
+  games->conduct.isSilent = true;
+  wait(54000);
+  games->conduct = {};
+  returnToGame();
+  wait(35000);
+  EXPECT_EQ(kept(), record(1)) << "also after a write that failed";
+}
+
+TEST_F(TwoDevicesTest, WhatTheOtherEarnedIsNeitherMissedNorReplaced) {
+  keep(record(9));
+  returnToGame();
+  wait(400);
+  EXPECT_EQ(coins, 9);
+  games->log.clear();
+  wait(31000);
+  EXPECT_EQ(games->log, "load open ") << "two devices don't answer each other for ever";
+
+  keep(record(20));
+  returnToGame();
+  save(8);  // while the load is under way
+  wait(35000);
+  EXPECT_EQ(coins, 20);
+  EXPECT_EQ(kept(), record(20));
+}
+
+TEST_F(TwoDevicesTest, AnotherAccountIsReadBeforeItIsWritten) {
+  save(6);
+  GameServiceManager::instance().signOut();
+  wait(100);
+  cloud().setObject("key", "1");
+  keep({{"userData", {{"coins", 30}}}, {"theirs", "2"}});
+  GameServiceManager::instance().authenticateLocalPlayer();
+  wait(35000);
+  EXPECT_EQ(coins, 30);
+  EXPECT_EQ(kept(), (Json{{"userData", {{"coins", 30}}}, {"theirs", "2"}}));
+}
+
 TEST_F(GameServicesSavesTest, WhatWasDeletedStaysDeleted) {
   keep({{"key", "1"}});
   games->conduct.delay = 1000;
