@@ -4,6 +4,7 @@
 #include <array>
 
 #include "engine/base/Json.h"
+#include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/Timers.h"
 #include "engine/device/SavedGames.h"
@@ -20,6 +21,8 @@ using engine::Timers;
 namespace {
 constexpr double WRITE_DELAY = 3000;  // milliseconds
 constexpr double ANSWER_TIMEOUT = 20000;
+/// Holds the account whose copy is still to be deleted.
+constexpr const char* OWED_DELETION = "clouddeletion";
 constexpr std::array WHOLE_RECORDS{CloudCopy::USER_RECORD, CloudCopy::PACK_RECORD,
                                    CloudCopy::OLD_PACK_RECORD};
 }  // namespace
@@ -109,6 +112,7 @@ bool GameServicesSaves::load() {
 void GameServicesSaves::onListed(const std::optional<std::vector<std::string>>& names) {
   if (step_ != Step::Listing) return;
   if (!names) return endLoad();
+  if (isDeletionOwed()) return beginAnew();
   if (std::find(names->begin(), names->end(), NAME) == names->end()) return create();
   await(Step::Opening);
   SavedGames::instance().open(NAME);
@@ -130,7 +134,7 @@ void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
   forget();
   if (!game) return endLoad();
   await(Step::SavingNew);
-  newData_ = deleted_ ? "" : game->data;
+  newData_ = deleted_ || isDeletionOwed() ? "" : game->data;
   SavedGames::instance().save({NAME, newData_});
 }
 
@@ -251,6 +255,7 @@ void GameServicesSaves::send(const std::string& data) {
 
 void GameServicesSaves::onSaved(bool worked) {
   if (step_ == Step::SavingNew) {
+    if (worked && newData_.empty()) engine::Files::stored().remove(OWED_DELETION);
     if (worked) return read(newData_);
     endLoad();
   } else if (step_ == Step::Writing) {
@@ -270,7 +275,7 @@ void GameServicesSaves::onConflict(const std::string& conflict,
   if (!shouldSync()) return;
   await(Step::Resolving);
   if (versions.empty()) return onResolved(false);
-  if (deleted_) {  // none of them is wanted any more
+  if (deleted_ || isDeletionOwed()) {  // none of them is wanted any more
     isHeld_ = true;
     copy_ = {};
     return SavedGames::instance().resolve(conflict, {NAME, {}});
@@ -326,6 +331,9 @@ void GameServicesSaves::endStep() {
 
 void GameServicesSaves::resetData(const engine::Callback<>& answered) {
   deleted_ = answered;
+  if (shouldSync()) {
+    engine::Files::stored().write(OWED_DELETION, GameServiceManager::instance().getPlayerId());
+  }
   if (step_ != Step::Idle) return;  // its end leads on
   if (isHeld_ || !load()) goOnDeleting();
 }
@@ -335,15 +343,24 @@ void GameServicesSaves::becomeIdle() {
   if (deleted_) goOnDeleting();
 }
 
+/// What the service refuses now is made up for by the next load that works, also after a restart.
+bool GameServicesSaves::isDeletionOwed() const {
+  return engine::Files::stored().readText(OWED_DELETION) ==
+         GameServiceManager::instance().getPlayerId();
+}
+
+void GameServicesSaves::beginAnew() {
+  SavedGames::instance().remove(NAME);
+  forget();
+  isBegunAnew_ = static_cast<bool>(deleted_);
+  isLoading_ = true;
+  stopTicks();
+  create();
+}
+
 /// A new saved game is there before the deletion is told, so that what follows it can be kept.
 void GameServicesSaves::goOnDeleting() {
-  if (isHeld_ && !isBegunAnew_) {
-    SavedGames::instance().remove(NAME);
-    forget();
-    isBegunAnew_ = isLoading_ = true;
-    stopTicks();
-    return create();
-  }
+  if (isHeld_ && !isBegunAnew_) return beginAnew();
   isBegunAnew_ = false;
   std::exchange(deleted_, {})();
 }

@@ -128,6 +128,22 @@ TEST_F(GameServicesSavesTest, AWriteThatFailedIsTriedAgain) {
   }
 }
 
+TEST_F(GameServicesSavesTest, ADeletionThatWasRefusedIsMadeUpForAfterARestart) {
+  keep({{"key", "1"}});
+  games->conduct.refuses = true;
+  cloud().resetData();
+  wait(400);
+  games->conduct = {};
+  cloud().init({CloudDataStoreConfig::GAMESERVICES});
+  load();
+  EXPECT_EQ(cloud().getObject("key"), nullptr);
+  cloud().setObject("other", "2");
+  wait(35000);
+  EXPECT_EQ(kept(), Json({{"other", "2"}}));
+  load();
+  EXPECT_NE(cloud().getObject("other"), nullptr) << "once is enough";
+}
+
 /// Both records meet as the player's own store lets them: the larger number of coins wins.
 class TwoDevicesTest : public GameServicesSavesTest {
  protected:
