@@ -73,15 +73,17 @@ void GameServer::openPuzzles() {
     return players_.report(request);
   };
   folders_["/assets/uploads/"] = [this](const std::string& name, const ServerRequest& request) {
-    return request.content ? sentPictures_.keep(name, *request.content) : sentPictures_.find(name);
+    if (!request.content) return sentPictures_.find(name);
+    const std::lock_guard lock(mutex_);
+    return sentPictures_.keep(name, *request.content);
   };
 }
 
 void GameServer::open(Edition& edition, const std::string& code) {
   const std::string data = "/data/" + code;
   const std::string assets = "/assets/" + code;
-  pages_[data + "/packs/list"] = [&](const ServerRequest&) { return edition.packs.list(); };
-  pages_[data + "/packs/puzzle.json"] = [&](const ServerRequest& request) {
+  packaged_[data + "/packs/list"] = [&](const ServerRequest&) { return edition.packs.list(); };
+  packaged_[data + "/packs/puzzle.json"] = [&](const ServerRequest& request) {
     return edition.packs.puzzle(request.field("id"), request.field("index"));
   };
   pages_[data + "/news.json"] = [&, this](const ServerRequest& request) {
@@ -98,7 +100,7 @@ void GameServer::open(Edition& edition, const std::string& code) {
   pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
     return ofDay(request);
   };
-  pages_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
+  packaged_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
     return edition.packs.allParcels();
   };
   pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =
@@ -107,9 +109,12 @@ void GameServer::open(Edition& edition, const std::string& code) {
   folders_[assets + "/packs/parcels/"] = [&](const std::string& name, const ServerRequest&) {
     return edition.packs.parcel(name.substr(0, name.find('.')));
   };
-  folders_[assets + "/news/"] = [&](const std::string& name, const ServerRequest&) {
+  folders_[assets + "/news/"] = [&, this](const std::string& name, const ServerRequest&) {
     const std::size_t slash = name.find('/');
-    const auto picture = edition.news.pictureOf(name.substr(0, slash));
+    const auto picture = [&] {
+      const std::lock_guard lock(mutex_);
+      return edition.news.pictureOf(name.substr(0, slash));
+    }();
     if (!picture || slash == std::string::npos) return ServerReply::unknown("picture");
     return edition.pictures.findIn("images/news", *picture + "_" + name.substr(slash + 1));
   };
@@ -146,7 +151,6 @@ ServerReply GameServer::answer(ServerRequest request) {
   if (question != std::string::npos) {
     request.fields.merge(engine::decodeForm(request.target.substr(question + 1)));
   }
-  const std::lock_guard lock(mutex_);
   try {
     return ask(request);
   } catch (const std::exception&) {
@@ -155,8 +159,13 @@ ServerReply GameServer::answer(ServerRequest request) {
 }
 
 ServerReply GameServer::ask(const ServerRequest& request) {
-  const auto page = pages_.find(request.path);
-  if (page != pages_.end()) return page->second(request);
+  if (const auto page = packaged_.find(request.path); page != packaged_.end()) {
+    return page->second(request);
+  }
+  if (const auto page = pages_.find(request.path); page != pages_.end()) {
+    const std::lock_guard lock(mutex_);
+    return page->second(request);
+  }
   // The longest beginning is the last one before the address itself.
   for (auto folder = folders_.upper_bound(request.path); folder != folders_.begin();) {
     --folder;

@@ -54,7 +54,10 @@ class GameServer {
   const SentPictures sentPictures_;
   std::map<std::string, std::unique_ptr<Edition>> editions_;
 
+  // Large files take a while, and must not hold up the rest: only `pages_` are answered one after
+  // the other. The others may be asked at once, and lock what they change.
   std::map<std::string, Page> pages_;      // by their whole address
+  std::map<std::string, Page> packaged_;   // the same
   std::map<std::string, Folder> folders_;  // by the beginning of their address
   std::mutex mutex_;
 };
