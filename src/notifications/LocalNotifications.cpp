@@ -2,7 +2,6 @@
 
 #include <algorithm>
 #include <array>
-#include <cmath>
 
 #include "appconfig/Edition.h"
 #include "engine/base/Json.h"
@@ -121,9 +120,9 @@ void LocalNotifications::queueNewsNotification(double seconds, const std::string
   const double now = PersistentData::now();
   const double date = now + seconds * DateUtils::MILLIS_PER_SECOND;
   const auto stored = StoreNews::instance().getNotifications();
-  const bool isKnown = std::any_of(stored.begin(), stored.end(), [&](const auto& other) {
-    return other.message == message && std::abs(other.date - date) < DateUtils::MILLIS_PER_HOUR;
-  });
+  // Each fetch of the same article comes to a later date.
+  const bool isKnown = std::any_of(stored.begin(), stored.end(),
+                                   [&](const auto& other) { return other.message == message; });
   if (!isKnown) StoreNews::instance().saveNotification(date, message);
   if (!isEnabled()) return;
 

@@ -60,6 +60,16 @@ TEST_F(LocalNotificationsTest, NewsTakeThePlaceOfThatDaysReminder) {
   EXPECT_EQ(all[18].time, DateUtils::addDays(NOW, 6));
 }
 
+TEST_F(LocalNotificationsTest, AnnounceNewsOnceAndNoneOfAnImplausibleDate) {
+  allow();
+  notifications().queueNewsNotification(5 * DAY, "New", false);
+  engine::Time::instance().advance(2 * 3600 * 1000);
+  notifications().queueNewsNotification(5 * DAY, "New", false);
+  notifications().queueNewsNotification(1e15, "In a distant age", false);
+  ASSERT_EQ(scheduled().size(), 1u);
+  EXPECT_EQ(scheduled()[0].time, NOW + 5 * DAY * 1000);
+}
+
 TEST_F(LocalNotificationsTest, TellWhereAnOpenedOneLeads) {
   int opened = 0;
   notifications().notificationSelected.add([&] { ++opened; });

@@ -23,6 +23,8 @@ constexpr char LAST_CHECKED[] = "news_last_checked";
 constexpr char HOUR[] = "lastChecked";
 constexpr char NOTIFICATIONS[] = "news_notifications";
 
+constexpr double LONGEST_WAIT = 366 * 24 * 3600 * 1000.0;  // milliseconds
+
 bool holdsId(const Json& list, int newsId) {
   return std::any_of(list.begin(), list.end(), [&](const Json& entry) {
     return engine::looselyEqual(member(entry, "id"), newsId);
@@ -85,11 +87,12 @@ std::string StoreNews::getFormattedDateHour(double date) {
 
 std::vector<NewsNotification> StoreNews::getNotifications() const {
   std::vector<NewsNotification> coming;
+  const double now = PersistentData::now();
   const Json& stored = notifications_->get(NOTIFICATIONS);
   if (!stored.is_array()) return coming;
   for (const Json& entry : stored) {
     const double date = engine::toNumber(member(entry, "timestamp"));
-    if (date > PersistentData::now()) {
+    if (date > now && date < now + LONGEST_WAIT) {
       coming.push_back({date, engine::toText(member(entry, "message"))});
     }
   }

@@ -38,7 +38,7 @@ class StoreNews : public engine::Object {
   void setLastCheckedNow();
   static std::string getFormattedDateHour(double date);
 
-  /// Forgets those whose time has passed.
+  /// Forgets those whose time has passed, or is more than a year ahead: such a date is damaged.
   void saveNotification(double date, const std::string& message);
   std::vector<NewsNotification> getNotifications() const;
 
