@@ -3,6 +3,7 @@
 #include "phone/CardAdverts.h"
 #include "phone/CardGameServices.h"
 #include "ports/AppMain.h"
+#include "services/adverts/InterstitialsAds.h"
 #include "services/adverts/VideoAds.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
@@ -12,6 +13,7 @@ namespace {
 class PausableGame : public AppMain {
  public:
   void pauseRendering() override { isPaused = true; }
+  void resumeRendering() override { isPaused = false; }
   bool isPaused = false;
 };
 
@@ -42,6 +44,18 @@ TEST_F(CardAdvertsTest, CoverThePausedGameAndRewardWhenTheyClose) {
   wait(5);
   EXPECT_FALSE(cardIsThere());
   EXPECT_EQ(log, "started rewarded closed");
+}
+
+TEST_F(CardAdvertsTest, TheGameGoesOnAfterAnInterstitial) {
+  const auto game = engine::provide<AppMain, PausableGame>();
+  engine::provide<engine::Adverts, CardAdverts>();
+  InterstitialsAds::instance().init({});
+  wait(0.1);
+  bool wasPaused = true;
+  InterstitialsAds::instance().showInterstitial([&] { wasPaused = game->isPaused; });
+  EXPECT_TRUE(game->isPaused);
+  wait(6);
+  EXPECT_FALSE(wasPaused);
 }
 
 TEST_F(CardAdvertsTest, WhatWasEarnedShowsUntilItIsTapped) {

@@ -66,8 +66,8 @@ bool VideoAdsModel::showInterstitial(const engine::Callback<bool>& closed, bool 
     if (showUnderCover(closed)) return true;
   }
   if (closed) {
-    closed(false);
     VideoAds::instance().clearCallbacks();
+    closed(false);
   }
   return false;
 }
@@ -88,8 +88,8 @@ void VideoAdsModel::finish() {
   const engine::Callback<bool> closed = std::exchange(closed_, {});
   if (!closed) return;
   AppMain::instance().resumeRendering();
+  VideoAds::instance().clearCallbacks();  // first, since the caller may show another advert
   closed(true);
-  VideoAds::instance().clearCallbacks();
 }
 
 void VideoAdsModel::resetInterstitialTimer() { timeOfLast_ = now(); }

@@ -42,7 +42,9 @@ void AdMobPlatform::cacheInterstitial() {
 }
 
 void AdMobPlatform::onHappened(bool isRewarded, Event event) {
-  if (event == Event::LoadFailed) happened.dispatch({AdvertPlatformEvent::ERROR, {}});
+  // After an error another video is loaded, so one that fails to load would be asked for endlessly.
+  const bool isError = event == Event::LoadFailed && !isRewarded;
+  if (isError) happened.dispatch({AdvertPlatformEvent::ERROR, {}});
   if (event == Event::Opened) happened.dispatch({AdvertPlatformEvent::START, {}});
   if (event == Event::Closed && isRewarded) happened.dispatch({AdvertPlatformEvent::REWARD, {}});
   if (event == Event::Closed || event == Event::ShowFailed) {

@@ -3,6 +3,7 @@
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
 #include "engine/device/Adverts.h"
+#include "ports/AppMain.h"
 #include "services/adverts/AdMobPlatform.h"
 #include "services/adverts/IDFAAuthorisation.h"
 
@@ -29,11 +30,16 @@ void InterstitialsAds::onStarted(const std::string& network) {
   if (network != AdMobPlatform::PLATFORM || advert_) return;
   advert_ = Adverts::instance().unit(network, engine::AdvertKind::Interstitial, config_.unitId);
   advert_->happened.add(this, [this](Event event) {
-    const bool isOver = event == Event::Closed || event == Event::ShowFailed;
-    if (isOver) std::exchange(dismissed_, {})();
-    if (isOver || event == Event::LoadFailed) loadAgain();
+    if (event == Event::Closed || event == Event::ShowFailed) onOver();
+    if (event == Event::LoadFailed) loadAgain();
   });
   advert_->load();
+}
+
+void InterstitialsAds::onOver() {
+  AppMain::instance().resumeRendering();
+  std::exchange(dismissed_, {})();
+  loadAgain();
 }
 
 void InterstitialsAds::loadAgain() {
@@ -53,7 +59,7 @@ void InterstitialsAds::showInterstitial(const engine::Callback<>& dismissed) {
   IDFAAuthorisation::checkAuthorisation({this, [this, dismissed] {
                                            if (!hasInterstitial()) return;
                                            dismissed_ = dismissed;
-                                           advert_->show();
+                                           if (!advert_->show()) onOver();
                                          }});
 }
 

@@ -28,7 +28,7 @@ class InterstitialsAds : public engine::Object {
 
   /// When there is none, one is asked for, at most every ten seconds.
   virtual bool hasInterstitial();
-  /// `dismissed` is not called when there is none after all.
+  /// `dismissed` also follows an advert that fails to open, but not when there is none after all.
   virtual void showInterstitial(const engine::Callback<>& dismissed);
 
  protected:
@@ -36,6 +36,7 @@ class InterstitialsAds : public engine::Object {
 
  private:
   void onStarted(const std::string& network);
+  void onOver();
   void loadAgain();
 
   InterstitialsAdsConfig config_;

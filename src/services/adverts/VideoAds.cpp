@@ -102,31 +102,40 @@ void VideoAds::cacheInterstitial() {
 
 void VideoAds::showRewardedVideo(const Callback<>& started, const Callback<>& rewarded,
                                  const Callback<>& closed) {
-  IDFAAuthorisation::checkAuthorisation({this, [=, this] {
-                                           if (!hasRewardedVideo()) return;
-                                           started_ = started;
-                                           rewarded_ = rewarded;
-                                           closed_ = closed;
-                                           show(&IAdvertPlatform::hasRewardedVideo,
-                                                &IAdvertPlatform::showRewardedVideo);
-                                         }});
+  request({this, [=, this] {
+             if (!hasRewardedVideo()) return;
+             started_ = started;
+             rewarded_ = rewarded;
+             closed_ = closed;
+             show(&IAdvertPlatform::hasRewardedVideo, &IAdvertPlatform::showRewardedVideo);
+           }});
 }
 
 void VideoAds::showInterstitial(const Callback<>& started, const Callback<>& closed) {
+  request({this, [=, this] {
+             if (!hasInterstitial()) return;
+             started_ = started;
+             closed_ = closed;
+             show(&IAdvertPlatform::hasInterstitial, &IAdvertPlatform::showInterstitial);
+           }});
+}
+
+void VideoAds::request(const Callback<>& allowed) {
+  const int request = ++request_;
   IDFAAuthorisation::checkAuthorisation({this, [=, this] {
-                                           if (!hasInterstitial()) return;
-                                           started_ = started;
-                                           closed_ = closed;
-                                           show(&IAdvertPlatform::hasInterstitial,
-                                                &IAdvertPlatform::showInterstitial);
+                                           if (request != request_) return;
+                                           finishLast();
+                                           allowed();
                                          }});
 }
 
-void VideoAds::clearCallbacks() { started_ = rewarded_ = closed_ = {}; }
+void VideoAds::clearCallbacks() {
+  ++request_;
+  started_ = rewarded_ = closed_ = {};
+}
 
 void VideoAds::show(Query query, Show show) {
-  // What the last advert still had to tell would seem to be about this one.
-  for (const int timer : {startTimer_, stopTimer_, closeTimer_}) Timers::instance().cancel(timer);
+  Timers::instance().cancel(startTimer_);
   startTimer_ = Timers::instance().after(VIDEO_TIMEOUT, this, &VideoAds::onStartTimeout);
   if (findPlatform(query) && (current()->*show)()) return;
   logged.dispatch("error", currentName(), "Failed to start video");
@@ -166,11 +175,27 @@ void VideoAds::onHappened(const std::string& platform, const AdvertPlatformEvent
 void VideoAds::onClosed(const std::string& platform) {
   Timers::instance().cancel(startTimer_);
   logged.dispatch("close", platform, "");
-  stopTimer_ = Timers::instance().after(STOP_DELAY, this, [this] { stopSignal.dispatch(); });
-  closeTimer_ = Timers::instance().after(CLOSE_DELAY, this, [this] {
-    nextPlatform();
-    std::exchange(closed_, {})();
-  });
+  // A platform may report the same end twice.
+  for (const int timer : {stopTimer_, closeTimer_}) Timers::instance().cancel(timer);
+  stopTimer_ = Timers::instance().after(STOP_DELAY, this, &VideoAds::giveScreenBack);
+  closeTimer_ = Timers::instance().after(CLOSE_DELAY, this, &VideoAds::endLast);
+}
+
+/// What the last advert still has to tell would later seem to be about the next one.
+void VideoAds::finishLast() {
+  if (stopTimer_) giveScreenBack();
+  if (closeTimer_) endLast();
+}
+
+void VideoAds::giveScreenBack() {
+  Timers::instance().cancel(std::exchange(stopTimer_, 0));
+  stopSignal.dispatch();
+}
+
+void VideoAds::endLast() {
+  Timers::instance().cancel(std::exchange(closeTimer_, 0));
+  nextPlatform();
+  std::exchange(closed_, {})();
 }
 
 }  // namespace tarso

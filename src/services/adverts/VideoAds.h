@@ -41,6 +41,7 @@ class VideoAds : public engine::Object {
                                  const engine::Callback<>& closed);
   virtual void showInterstitial(const engine::Callback<>& started,
                                 const engine::Callback<>& closed);
+  /// An advert that still waits for the player's answer about the identifier isn't shown then.
   virtual void clearCallbacks();
 
   engine::Signal<> startSignal;  ///< an advert is on the screen
@@ -60,6 +61,7 @@ class VideoAds : public engine::Object {
   using Show = bool (IAdvertPlatform::*)();
 
   bool hasAny(Query query);
+  void request(const engine::Callback<>& allowed);
   void show(Query query, Show show);
   bool findPlatform(Query query);
 
@@ -71,6 +73,9 @@ class VideoAds : public engine::Object {
 
   void onHappened(const std::string& platform, const AdvertPlatformEvent& event);
   void onClosed(const std::string& platform);
+  void finishLast();
+  void giveScreenBack();
+  void endLast();
   void onStartTimeout();
 
   VideoAdsConfig config_;
@@ -78,7 +83,8 @@ class VideoAds : public engine::Object {
   std::size_t platform_ = 0;                                 // of the list, whose turn it is
   double platformSwitchTime_ = 0;
   int startTimer_ = 0;
-  int stopTimer_ = 0, closeTimer_ = 0;  // after an advert has closed
+  int stopTimer_ = 0, closeTimer_ = 0;  // after an advert has closed, else 0
+  int request_ = 0;                     // the latest; earlier ones are void
   engine::Callback<> started_, rewarded_, closed_;
 };
 

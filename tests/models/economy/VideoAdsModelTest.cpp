@@ -17,6 +17,7 @@ class ScriptedAdverts : public VideoAds {
   void showInterstitial(const engine::Callback<>&, const engine::Callback<>& closed) override {
     close = closed;
   }
+  void clearCallbacks() override { close = {}; }
   bool isReady = true;
   engine::Callback<> close;
 };
@@ -74,6 +75,13 @@ TEST_F(VideoAdsModelTest, AnswersOnceHoweverTheAdvertEnds) {
   adverts->close();
   EXPECT_EQ("shown ", answers);
   EXPECT_FALSE(cover->touch);
+}
+
+TEST_F(VideoAdsModelTest, AnAdvertThatFollowsAnotherKeepsItsCallbacks) {
+  model().showInterstitial([&](bool) { request(true); }, true);
+  adverts->close();
+  adverts->close();
+  EXPECT_EQ("shown ", answers);
 }
 
 TEST_F(VideoAdsModelTest, WithoutAnAdvertThePlayGoesOnAtOnce) {

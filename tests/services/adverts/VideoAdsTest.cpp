@@ -71,7 +71,30 @@ TEST_F(VideoAdsTest, TheEndOfOneIsNotTakenForThatOfTheNext) {
   log.clear();
   device->manners->conduct.isSilent = true;
   showVideo();
+  EXPECT_EQ(log, "stop closed ") << "nobody loses what the first one earned";
   wait(5000);
+  EXPECT_EQ(log, "stop closed ");
+}
+
+TEST_F(VideoAdsTest, TwoEndsInARowCountAsOne) {
+  ads().init({.platformList = {"ironsource"}});
+  for (const double delay : {100, 200}) {
+    device->manners->conduct.delay = delay;
+    showVideo();
+  }
+  wait(201);
+  log.clear();
+  wait(5000);
+  EXPECT_EQ(log, "stop closed ");
+}
+
+TEST_F(VideoAdsTest, WhoeverLeavesTheWaitForThePlayersAnswerSeesNoAdvert) {
+  ads().init({.platformList = {"ironsource"}});
+  device->authorisation = engine::Authorisation::NotDetermined;
+  showVideo();
+  ads().clearCallbacks();
+  device->identifierAuthorisationChanged.dispatch();
+  wait(1000);
   EXPECT_EQ(log, "");
 }
 
