@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <atomic>
+#include <cstdio>
 #include <map>
 #include <mutex>
 #include <thread>
@@ -112,7 +113,10 @@ class CurlHttp::Transfers {
     const auto address = WebAddress::parse(request.url);
     const bool isSecure = address && address->scheme == "https";
     curl_easy_setopt(handle, CURLOPT_REDIR_PROTOCOLS_STR, isSecure ? "https" : "http,https");
-    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, 1L);
+    // What players and the admin send is for this server alone.
+    const bool isSending =
+        request.method == HttpRequest::Method::Post || request.method == HttpRequest::Method::Put;
+    curl_easy_setopt(handle, CURLOPT_FOLLOWLOCATION, isSending ? 0L : 1L);
     curl_easy_setopt(handle, CURLOPT_MAXREDIRS, MOST_REDIRECTIONS);
     curl_easy_setopt(handle, CURLOPT_NOSIGNAL, 1L);
     curl_easy_setopt(handle, CURLOPT_QUICK_EXIT, 1L);  // the program closes while a name is sought
@@ -128,6 +132,8 @@ class CurlHttp::Transfers {
                        static_cast<curl_off_t>(request.content.size()));
       curl_easy_setopt(handle, CURLOPT_READFUNCTION, &Transfers::sendContent);
       curl_easy_setopt(handle, CURLOPT_READDATA, &transfer);
+      curl_easy_setopt(handle, CURLOPT_SEEKFUNCTION, &Transfers::sendAgainFrom);
+      curl_easy_setopt(handle, CURLOPT_SEEKDATA, &transfer);
     }
     curl_easy_setopt(handle, CURLOPT_WRITEFUNCTION, &Transfers::onContent);
     curl_easy_setopt(handle, CURLOPT_WRITEDATA, &transfer);
@@ -137,6 +143,13 @@ class CurlHttp::Transfers {
     const std::size_t count = transfer->request->content.copy(part, size, transfer->sent);
     transfer->sent += count;
     return count;
+  }
+
+  /// When a connection that was kept from an earlier request turns out to be closed.
+  static int sendAgainFrom(Transfer* transfer, curl_off_t place, int origin) {
+    if (origin != SEEK_SET) return CURL_SEEKFUNC_CANTSEEK;
+    transfer->sent = static_cast<std::size_t>(place);
+    return CURL_SEEKFUNC_OK;
   }
 
   static std::size_t onContent(const char* content, std::size_t, std::size_t size,

@@ -79,6 +79,21 @@ TEST_F(HttpTest, AsksOnlyWebAddressesAlsoAfterARedirection) {
   }
 }
 
+TEST_F(HttpTest, WhatIsSentGoesToNoOtherAddress) {
+  int arrived = 0;
+  LocalServer other([&](const std::string&) {
+    ++arrived;
+    return LocalServer::reply("200 OK", "other");
+  });
+  LocalServer server([&](const std::string&) {
+    return LocalServer::reply("307 Elsewhere", "", "Location: " + other.url + "/\r\n");
+  });
+  EXPECT_EQ(replyTo(Http::instance().get(server.url)).body, "other");
+  EXPECT_EQ(replyTo(Http::instance().post(server.url, {{"password", "secret"}})).status, 307);
+  EXPECT_EQ(replyTo(Http::instance().put(server.url, "photo")).status, 307);
+  EXPECT_EQ(arrived, 1);
+}
+
 TEST_F(HttpTest, TellsWhetherAnAddressCanBeReached) {
   std::string url;
   {
