@@ -64,7 +64,7 @@ void ConnectionChecker::onUnavailable() {
 
 bool ConnectionChecker::checkInternetConnection() {
   if (!isStarted_ || StoreSpecialCodes::instance().isInternetCheckerOff()) return true;
-  if (!isConnected_) probe();
+  if (!isConnected_ && !probe_->isOpen()) probe();
   return isConnected_;
 }
 

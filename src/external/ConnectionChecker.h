@@ -21,7 +21,7 @@ class ConnectionChecker : public engine::Object {
   /// Begins to look, unless a support code has switched that off. Until then every check is passed.
   void initConnectionChecker();
 
-  /// When it answers false it looks again at once, for the next time.
+  /// When it answers false it looks again at once, if it isn't looking, for the next time.
   virtual bool checkInternetConnection();
 
   // Without a connection these tell the player so, and do nothing else.

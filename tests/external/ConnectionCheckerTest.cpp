@@ -53,14 +53,14 @@ TEST_F(ConnectionCheckerTest, ACheckWithoutAConnectionLooksAgainButStartsNoSecon
   checker().initConnectionChecker();
   answer({.failure = Failure::Unreachable});
   for (int i = 0; i < 3; ++i) EXPECT_FALSE(checker().checkInternetConnection());
-  EXPECT_EQ(4u, probes());
-  EXPECT_FALSE(http->requests[2]->isOpen());
+  EXPECT_EQ(2u, probes());
+  EXPECT_TRUE(http->requests[1]->isOpen()) << "impatient taps don't keep it from its answer";
   answer({.failure = Failure::Unreachable});
   wait(2);
-  EXPECT_EQ(5u, probes());
+  EXPECT_EQ(3u, probes());
   wait(20);  // this one is never answered
   wait(3);
-  EXPECT_EQ(6u, probes());
+  EXPECT_EQ(4u, probes());
 }
 
 TEST_F(ConnectionCheckerTest, OnlyWithAConnectionThePlayerGetsWhereHeWanted) {
