@@ -33,6 +33,7 @@ UGCUploader& UGCUploader::instance() { return engine::service<UGCUploader>(); }
 void UGCUploader::uploadFiles(const std::string& directory, const std::string& uploadId,
                               const engine::Callback<std::string>& success,
                               const engine::Callback<>& error) {
+  reset();
   success_ = success;
   error_ = error;
   for (const std::string& name : Files::stored().list(directory)) {
@@ -40,7 +41,7 @@ void UGCUploader::uploadFiles(const std::string& directory, const std::string& u
       waiting_.push_back({directory + "/" + name, uploadId + "/" + name});
     }
   }
-  if (!uploading()) sendNext();
+  sendNext();
 }
 
 void UGCUploader::reset() {

@@ -17,7 +17,7 @@ class UGCUploader : public engine::Object {
 
   /// Sends every JPEG of a folder among Files::stored(), one after the other. `success` is told the
   /// folder in which they lie now, as the puzzle is to name it. Neither is called for a folder
-  /// without pictures, nor once another upload was asked for.
+  /// without pictures, nor once another upload was asked for, which ends this one.
   void uploadFiles(const std::string& directory, const std::string& uploadId,
                    const engine::Callback<std::string>& success, const engine::Callback<>& error);
 

@@ -75,10 +75,15 @@ TEST_F(UGCUploaderTest, TellsOfEveryWayToFailAndCanTryAgain) {
 TEST_F(UGCUploaderTest, OnlyTheLatestUploadIsAnswered) {
   upload("b", "first");
   upload("b", "second");
-  answer(200);
+  http->finish(*http->requests.front(), {.status = 507});
   EXPECT_EQ(told, "");
   answer(200);
   EXPECT_TRUE(told.starts_with("second in staging_mq/user-uploads/")) << told;
+  told.clear();
+  upload("b", "replaced");
+  upload("nothing", "empty");
+  answer(200);
+  EXPECT_EQ(told, "");
   upload("b", "third");
   UGCUploader::instance().reset();
   answer(200);
