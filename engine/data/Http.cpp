@@ -10,12 +10,15 @@
 #include "engine/data/CurlHttp.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/data/Timers.h"
 
 namespace engine {
 namespace {
 
 constexpr double REPLY_TIMEOUT = 60000;
 constexpr std::size_t LONGEST_REPLY = 4'000'000;
+constexpr double LONGEST_SILENCE = 60000;
+constexpr std::size_t LONGEST_DOWNLOAD = 64'000'000;
 
 /// What a real network brought is in the file already; a scripted one has it in the reply.
 void store(HttpReply& reply, UnfinishedFile& file) {
@@ -24,6 +27,23 @@ void store(HttpReply& reply, UnfinishedFile& file) {
   if (isContent && !(file.write(rest) && file.finish())) {
     reply.failure = HttpReply::Failure::Unstored;
   }
+}
+
+/// Leaves the request's file to the transfer, which may still be writing to it.
+void giveUp(HttpRequest& request) {
+  if (!request.isOpen()) return;
+  request.close();
+  request.finished.dispatch({HttpReply::Failure::TimedOut, 0, {}});
+}
+
+/// A download may be slow, but others wait for its end: it has to come.
+void endWhenSilent(HttpRequest& request) {
+  const auto waitAnew = [&request, timer = std::make_shared<int>(0)] {
+    Timers::instance().cancel(*timer);
+    *timer = Timers::instance().after(LONGEST_SILENCE, &request, [&request] { giveUp(request); });
+  };
+  request.progress.add(&request, waitAnew);
+  waitAnew();
 }
 
 }  // namespace
@@ -49,7 +69,9 @@ std::shared_ptr<HttpRequest> Http::probe(const std::string& url) {
 }
 
 std::shared_ptr<HttpRequest> Http::download(const std::string& url) {
-  return start(HttpRequest::Method::Get, url);
+  auto request = start(HttpRequest::Method::Get, url, {}, 0, LONGEST_DOWNLOAD);
+  endWhenSilent(*request);
+  return request;
 }
 
 std::shared_ptr<HttpRequest> Http::download(const std::string& url, const Files& files,
@@ -57,6 +79,7 @@ std::shared_ptr<HttpRequest> Http::download(const std::string& url, const Files&
   auto request = make<HttpRequest>(HttpRequest::Method::Get, url, "", 0);
   request->file = files.begin(name);
   send(request);
+  endWhenSilent(*request);
   return request;
 }
 

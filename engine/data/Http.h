@@ -31,10 +31,10 @@ class Http : public Object {
   /// Asks for no content: the reply tells whether the address can be reached.
   std::shared_ptr<HttpRequest> probe(const std::string& url);
 
-  /// Never ended by time, and as long as it may be.
+  /// Takes any time unless the server is silent for a minute, and brings up to 64 million bytes.
   std::shared_ptr<HttpRequest> download(const std::string& url);
-  /// The same into a file, which is there once all of it has arrived, before the reply is told. A
-  /// server's refusal leaves the earlier file as it was.
+  /// The same, of any size, into a file that is there once all of it has arrived, before the reply
+  /// is told. A server's refusal leaves the earlier file as it was.
   std::shared_ptr<HttpRequest> download(const std::string& url, const Files& files,
                                         std::string_view name);
 

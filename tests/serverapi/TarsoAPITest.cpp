@@ -80,7 +80,10 @@ TEST_F(TarsoAPITest, RequestsRunOneByOneWhateverTheirOutcome) {
   EXPECT_EQ("failure {}", takeOutcome());
   EXPECT_FALSE(http->requests[1]->isOpen());
   EXPECT_EQ("/packs/all_packs.zip", sent("TARSO_ASSETS_SERVER"));
-  engine::Timers::instance().advance(600000);
+  for (int minute = 1; minute <= 10; ++minute) {
+    engine::Timers::instance().advance(59999);
+    http->requests[2]->progress.dispatch(minute, 100);
+  }
   EXPECT_EQ(3u, http->requests.size());  // a download may take its time
   answer(500);
   EXPECT_EQ("/ugc/report code=LATER", sent("TARSO_USERS_SERVER"));
@@ -204,6 +207,21 @@ TEST_F(TarsoAPITest, ADownloadTellsItsCallerAndTheSignals) {
     EXPECT_EQ("downloadAllPacks " + engine::writeJson({{"error", reason}}) + " ",
               std::exchange(told, {}));
   }
+}
+
+TEST_F(TarsoAPITest, ASilentDownloadHoldsUpNobodyForEver) {
+  std::string told;
+  api().downloadParcelForPackError.add([&told](const std::string& id, const Json& error) {
+    told += id + " " + engine::writeJson(error);
+  });
+  api().downloadParcelForPack("a");
+  api().getPackList({}, {});
+  engine::Timers::instance().advance(59000);
+  EXPECT_EQ("", told);
+  engine::Timers::instance().advance(1000);
+  EXPECT_EQ(R"(a {"error":"download failed"})", told);
+  EXPECT_FALSE(http->requests[0]->isOpen());
+  EXPECT_EQ("/packs/list", sent());
 }
 
 TEST_F(TarsoAPITest, ADownloadThatIsTakenOutHoldsUpNobody) {

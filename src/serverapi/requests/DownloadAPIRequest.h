@@ -8,7 +8,7 @@
 
 namespace tarso {
 
-/// The download of a file, which may take as long as it needs.
+/// The download of a file, which may take as long as it needs while something arrives.
 class DownloadAPIRequest : public IAPIRequest {
  public:
   /// The id comes first each time.

@@ -58,8 +58,11 @@ std::string ImageCache::cacheFileForUrl(const std::string& url) const {
   const std::string_view place = placeOf(url);
   const bool hasHost =
       !place.empty() && std::string_view("/#:").find(place[0]) == std::string::npos;
-  if (!hasHost || leadsAstray(place) || url.find_first_of(FORBIDDEN) != std::string::npos)
+  const bool hasFile = place.find('/') != std::string::npos && !place.ends_with('/');
+  if (!hasHost || !hasFile || leadsAstray(place) ||
+      url.find_first_of(FORBIDDEN) != std::string::npos) {
     return {};
+  }
   return name_ + "/" + std::string(place);
 }
 

@@ -31,15 +31,13 @@ class URLRequestQueueItem : public engine::Object {
 
  protected:
   virtual std::shared_ptr<engine::HttpRequest> request() const;
+  /// Puts what has arrived where it belongs; false when that fails.
+  virtual bool keep() const { return true; }
 
  private:
-  void waitAnew();
   void onReply(const engine::HttpReply& reply);
-  void onSilence();
-  void complete(bool successful);
 
   std::shared_ptr<engine::HttpRequest> request_;
-  int patience_ = 0;
   bool isComplete_ = false;
   bool successful_ = false;
   std::string data_;

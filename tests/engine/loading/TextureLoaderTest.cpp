@@ -2,6 +2,7 @@
 
 #include "engine/data/Jobs.h"
 #include "engine/data/ScriptedHttp.h"
+#include "engine/data/Timers.h"
 #include "engine/loading/TextureLoader.h"
 #include "engine/platform/PictureFile.h"
 #include "tests/engine/data/TemporaryFiles.h"
@@ -13,11 +14,11 @@ class TextureLoaderTest : public TemporaryFiles {
  protected:
   std::shared_ptr<TextureLoader> loader = make<TextureLoader>(2);
   std::vector<std::string> told;
+  const std::shared_ptr<ScriptedHttp> http = provide<Http, ScriptedHttp>();
 
   void SetUp() override {
     loader->completed.add([this] { told.push_back("completed"); });
     loader->failed.add([this](const std::string& name) { told.push_back(name); });
-    const auto http = provide<Http, ScriptedHttp>();
     http->answer = [](const HttpRequest& request) -> std::optional<HttpReply> {
       if (request.url == "https://server/clue")
         return HttpReply{{}, 200, encodeJpeg(Bitmap(8, 6), 90)};
@@ -54,6 +55,15 @@ TEST_F(TextureLoaderTest, CompletesOnceAlsoWhenPicturesFail) {
   loader->load();
   Jobs::instance().finishAll();
   EXPECT_THAT(told, testing::ElementsAre("completed", "completed")) << "also of nothing";
+}
+
+TEST_F(TextureLoaderTest, ASilentServerIsNotWaitedForForEver) {
+  http->answer = [](const HttpRequest&) { return std::nullopt; };
+  loader->addDownload("a", "https://server/clue");
+  loader->load();
+  Timers::instance().advance(60000);
+  Jobs::instance().finishAll();
+  EXPECT_THAT(told, testing::ElementsAre("a", "completed"));
 }
 
 TEST_F(TextureLoaderTest, TellsNothingOfWhatItForgot) {

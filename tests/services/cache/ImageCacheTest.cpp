@@ -100,6 +100,10 @@ TEST_F(ImageCacheTest, RefusesAddressesThatLeadOutOfItsFolder) {
                                    "http:///a.jpg",
                                    "http://?a",
                                    "//",
+                                   "http://host",
+                                   "http://host/",
+                                   "http://host/?a",
+                                   "http://host/a/",
                                    "http://..",
                                    "http://../downloads",
                                    "http://host/../../downloads/a.zip",
@@ -123,10 +127,13 @@ TEST_F(ImageCacheTest, AFolderMakesRoomForAFileButNoFileForAFolder) {
   cache().load("https://host/a/b", "1");
   answer({.status = 200, .body = "B"});
   cache().load("https://host/a", "2");
+  answer({.status = 404});
+  EXPECT_TRUE(Files::cached().isFile("primary/host/a/b")) << "only a picture takes its place";
+  cache().load("https://host/a", "3");
   answer({.status = 200, .body = "A"});
-  cache().load("https://host/a/b", "3");
+  cache().load("https://host/a/b", "4");
   answer({.status = 200, .body = "B"});
-  EXPECT_EQ(take(), "1: primary/host/a/b = B; 2: primary/host/a = A; 3 failed; ");
+  EXPECT_EQ(take(), "1: primary/host/a/b = B; 2 failed; 3: primary/host/a = A; 4 failed; ");
   EXPECT_EQ(Files::cached().list("primary/host"), std::vector<std::string>{"a"});
 }
 
