@@ -57,7 +57,7 @@ TEST_F(ImageLoaderTest, ADamagedFileIsTriedAgainButNotForEver) {
 TEST_F(ImageLoaderTest, TheFirstAddressThatHasThePictureServes) {
   const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
   http->answer = [&](const engine::HttpRequest& request) {
-    const bool known = request.url == "http://b";
+    const bool known = request.url == "http://host/b";
     return engine::HttpReply{.status = known ? 200 : 404, .body = known ? picture : "none"};
   };
   std::vector<double> widths;
@@ -65,12 +65,12 @@ TEST_F(ImageLoaderTest, TheFirstAddressThatHasThePictureServes) {
       [&](const std::shared_ptr<engine::Image>& image) { widths.push_back(image->width()); });
   loader->remoteImageErrorSignal.add([this] { ++failed; });
 
-  loader->loadRemoteImage({"http://a", "http://b", "http://c"}, "picture");
+  loader->loadRemoteImage({"http://host/a", "http://host/b", "http://host/c"}, "picture");
   engine::Jobs::instance().finishAll();
   EXPECT_THAT(widths, ElementsAre(20));
   EXPECT_EQ(http->requests.size(), 2u);
 
-  loader->loadRemoteImage({"http://a", "http://c"}, "picture");
+  loader->loadRemoteImage({"http://host/a", "http://host/c"}, "picture");
   engine::Jobs::instance().finishAll();
   EXPECT_EQ(failed, 1);
 }
@@ -80,21 +80,21 @@ TEST_F(ImageLoaderTest, LoadersOfOneCacheTellTheirPicturesApart) {
   http->answer = [&](const engine::HttpRequest& request) {
     return engine::HttpReply{
         .status = 200,
-        .body = request.url == "http://damaged" ? "none" : engine::encodePng({4, 2})};
+        .body = request.url == "http://host/damaged" ? "none" : engine::encodePng({4, 2})};
   };
   std::string told;
   const auto load = [&](const std::string& name) {
     auto other = engine::make<ImageLoader>("noCache");
     other->remoteImageLoadedSignal.add([&told, name] { told += name + " loaded "; });
     other->remoteImageErrorSignal.add([&told, name] { told += name + " failed "; });
-    other->loadRemoteImage({"http://" + name}, name);
+    other->loadRemoteImage({"http://host/" + name}, name);
     return other;
   };
   const auto a = load("a"), damaged = load("damaged"), left = load("left"), b = load("b");
   left->destroy();
   engine::Jobs::instance().finishAll();
   EXPECT_EQ(told, "a loaded damaged failed b loaded ");
-  EXPECT_TRUE(engine::Files::cached().isFile("noCache/b"));
+  EXPECT_TRUE(engine::Files::cached().isFile("noCache/host/b"));
 }
 
 }  // namespace tarso
