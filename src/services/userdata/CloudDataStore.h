@@ -63,10 +63,10 @@ class CloudDataStore : public engine::Object {
   /// objects.
   engine::Signal<const Entries&> serverChange;
 
-  /// Devices have left versions that contradict each other, and the whole records are those of one
-  /// of them. Each is told, to be merged before the next takes its place.
+  /// The whole records are those that another device has left, perhaps one version of several that
+  /// contradict each other. They are to be merged at once, before the next take their place.
   engine::Signal<> conflictingRecords;
-  /// All were told, and the first holds again: the merged records are to be saved now.
+  /// All were told, and the service lacks some of it: the merged records are to be saved now.
   engine::Signal<> conflictEnded;
 
  protected:
