@@ -7,6 +7,7 @@
 #include "engine/display/Quad.h"
 #include "engine/display/Touch.h"
 #include "engine/text/TextField.h"
+#include "ui/HardwareBackHandler.h"
 
 namespace tarso {
 
@@ -35,6 +36,7 @@ void PhoneCard::init() {
   touched.add(this, [this](engine::TouchEvent& event) {
     if (event.touch(*this, engine::TouchPhase::Ended)) tapped.dispatch();
   });
+  keep(engine::make<HardwareBackHandler>(engine::Callback<>(this, [this] { tapped.dispatch(); })));
   Application::instance().resized.add(this, &PhoneCard::layOut);
   layOut();
   Application::instance().overlay().addChild(engine::share(this));

@@ -18,7 +18,7 @@ class PhoneCard : public engine::Sprite {
   PhoneCard(std::string title, std::string text);
 
   void setText(const std::string& text);
-  engine::Signal<> tapped;
+  engine::Signal<> tapped;  ///< or left with the device's back key, which reaches nothing below
 
  protected:
   void init() override;

@@ -73,6 +73,12 @@ TEST_F(CardAdvertsTest, WhatWasEarnedShowsUntilItIsTapped) {
   }
   EXPECT_FALSE(cardIsThere());
   EXPECT_EQ(closed, 1);
+
+  services->showAchievements();
+  engine::KeyEvent back{engine::KEY_BACK};
+  engine::Application::instance().keyDown.dispatch(back);
+  EXPECT_TRUE(back.defaultPrevented) << "it must not leave the game";
+  EXPECT_EQ(closed, 2);
 }
 
 }  // namespace
