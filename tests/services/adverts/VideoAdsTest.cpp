@@ -84,8 +84,10 @@ TEST_F(VideoAdsTest, TwoEndsInARowCountAsOne) {
   }
   wait(201);
   log.clear();
+  device->manners->conduct.isSilent = true;
+  showVideo();
   wait(5000);
-  EXPECT_EQ(log, "stop closed ");
+  EXPECT_EQ(log, "stop closed ") << "the next one is still on the screen";
 }
 
 TEST_F(VideoAdsTest, WhoeverLeavesTheWaitForThePlayersAnswerSeesNoAdvert) {
