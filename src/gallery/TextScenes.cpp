@@ -54,40 +54,43 @@ const GalleryScene TEXT_SIZES("Engine: sizes of text", [](GalleryPage& page) {
   }
 });
 
-/// In the language of the run, each text in a box as large as where it stands in the game.
-const GalleryScene LANGUAGE("Texts of the language",
-                            [](GalleryPage& page) {
-                              struct Place {
-                                const char* key;
-                                double width, height, size;
-                              };
-                              for (const Place& place : {
-                                       Place{"MENU_HOME", 55, 16, 14},
-                                       {"MENU_FEED", 55, 16, 14},
-                                       {"MENU_PACKS", 55, 16, 14},
-                                       {"MENU_CHALLENGES", 55, 16, 14},
-                                       {"INSTRUCTIONS_BLITZ_BODY", 280, 40, 18},
-                                       {"INSTRUCTIONS_PATIENCE_BODY", 200, 60, 18},
-                                       {"PP_OFFER_RATE_TITLE", 280, 30, 22},
-                                       {"ADVANCED_CLEAR_UP_BODY", 280, 70, 18},
-                                       {"PACK_DESCRIPTION_MQ_CLASSIC_00", 280, 70, 18},
-                                       {"QUIZ_WHERE_IS_LANDMARK", 280, 50, 18},
-                                       {"OKAPI", 130, 30, 18},
-                                       {"RAGGIANA_BIRDOFPARADISE", 130, 30, 18},
-                                   }) {
-                                const auto holder = make<engine::Sprite>();
-                                holder->addChild(make<engine::Quad>(place.width, place.height,
-                                                                    Colours::ROW_PAPER));
-                                holder
-                                    ->addChild(make<TextField>(
-                                        place.width, place.height,
-                                        Lang::t(place.key, "<TARGET>", Lang::t("TREVI_FOUNTAIN")),
-                                        Fonts::getTextFormat(place.size, Colours::BLACK)))
-                                    ->setShrinking(true);
-                                page.add("", holder);
-                              }
-                            },
-                            Atlases::MAIN_MENU_ASSETS, {"MQ"});
+struct TextPlace {
+  const char* key;
+  double width, height, size;
+};
+
+/// As large as the places where these texts stand in the game.
+constexpr TextPlace TEXT_PLACES[] = {
+    {"MENU_HOME", 55, 16, 14},
+    {"MENU_FEED", 55, 16, 14},
+    {"MENU_PACKS", 55, 16, 14},
+    {"MENU_CHALLENGES", 55, 16, 14},
+    {"INSTRUCTIONS_BLITZ_BODY", 280, 40, 18},
+    {"INSTRUCTIONS_PATIENCE_BODY", 200, 60, 18},
+    {"PP_OFFER_RATE_TITLE", 280, 30, 22},
+    {"ADVANCED_CLEAR_UP_BODY", 280, 70, 18},
+    {"PACK_DESCRIPTION_MQ_CLASSIC_00", 280, 70, 18},
+    {"QUIZ_WHERE_IS_LANDMARK", 280, 50, 18},
+    {"OKAPI", 130, 30, 18},
+    {"RAGGIANA_BIRDOFPARADISE", 130, 30, 18},
+};
+
+/// In the language of the run.
+void showTextPlaces(GalleryPage& page) {
+  for (const TextPlace& place : TEXT_PLACES) {
+    const auto holder = make<engine::Sprite>();
+    holder->addChild(make<engine::Quad>(place.width, place.height, Colours::ROW_PAPER));
+    const auto text = make<TextField>(place.width, place.height,
+                                      Lang::t(place.key, "<TARGET>", Lang::t("TREVI_FOUNTAIN")),
+                                      Fonts::getTextFormat(place.size, Colours::BLACK));
+    text->setShrinking(true);
+    holder->addChild(text);
+    page.add("", holder);
+  }
+}
+
+const GalleryScene LANGUAGE("Texts of the language", showTextPlaces, Atlases::MAIN_MENU_ASSETS,
+                            {"MQ"});
 
 }  // namespace
 }  // namespace tarso

@@ -232,7 +232,7 @@ void TileViewUtils::revealEdges(bool useEffects) {
 }
 
 void TileViewUtils::revealEdgesOf(const Tiles& tiles, bool useEffects) {
-  if (useEffects) Sounds::playSound(Sounds::SHOW_HINT_2, 1.5);
+  if (useEffects) Sounds::playSound(Sounds::SHOW_HINT_2, Sounds::SHOW_EDGES_VOL);
   for (const auto& tileView : getTileViewsFromTileModels(tiles)) {
     tileView->showJigsawEdges();
     if (useEffects) tileView->flashWhite();

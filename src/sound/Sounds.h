@@ -48,6 +48,7 @@ class Sounds : public engine::Object {
   static constexpr double PICK_UP_PIECE_VOL = 0.2;
   static constexpr double DROP_PIECE_VOL = 0.3;
   static constexpr double RISING_TONES_VOL = 0.6;
+  static constexpr double SHOW_EDGES_VOL = 1.5;  ///< for SHOW_HINT_2, when a jigsaw shows its edges
   static constexpr double ERROR_VOL = 2;
 
   /// 1 is as loud as recorded, 2 the loudest. An empty name plays nothing.
