@@ -1,0 +1,41 @@
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/display/Sprite.h"
+#include "utils/SignalDispatcher.h"
+
+namespace tarso {
+
+class PackMenuIcons;
+
+/// The main menu: the title and, on it, the collections through which the player has gone. It opens
+/// nothing but these; what else he chooses it tells by MenuSignalTypes.
+///
+/// It is made anew for each showing, when the menu's atlas library is there, and opens where it was
+/// left, which ScreenMemory::menuDrillOrder knows.
+class MainMenuScreen : public engine::Sprite {
+ public:
+  /// The icons are those of the jigsaw edition.
+  static std::shared_ptr<MainMenuScreen> instantiate(
+      const std::shared_ptr<PackMenuIcons>& packMenuIcons = nullptr);
+
+  const std::shared_ptr<SignalDispatcher> signalDispatcher = engine::make<SignalDispatcher>();
+
+  // Where the next menu opens.
+  static void resetMenuDrillOrder();  ///< at the title
+  /// Each is the place of a collection among those of its screen. -1 is left out.
+  static void setDrillOrder(const std::vector<int>& collectionIndexList);
+
+  /// From the title through the named collections, on top of what is open. To be called when this
+  /// is on the stage. Names that are not found are left out.
+  void drillToCollectionWithBreadcrumb(const std::vector<std::string>& collectionIds);
+
+  /// It is not fit to be seen before the signal.
+  virtual bool shouldWaitForScreenReady() const { return false; }
+  engine::Signal<> screenReadySignal;
+};
+
+}  // namespace tarso
