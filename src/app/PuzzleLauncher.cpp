@@ -1,62 +1,138 @@
 #include "app/PuzzleLauncher.h"
 
+#include <utility>
+
+#include "app/AfterPuzzle.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Error.h"
-#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "game/GameInitData.h"
+#include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
+#include "models/DailyShuffle.h"
 #include "models/packs/PackDataManager.h"
-#include "models/puzzles/PuzzleData.h"
+#include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
-#include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
 
 namespace tarso {
 
+namespace {
+
+/// What the puzzle's list has in that place, else the standard mode.
+GameMode chooseMode(const PuzzleData_MQ& puzzle, int index) {
+  if (index < 0 || index >= static_cast<int>(puzzle.gameModes.size())) {
+    return GameMode::getStandardModeData();
+  }
+  try {
+    return GameMode::parse(puzzle.gameModes[index], index);
+  } catch (const engine::Error&) {
+    return GameMode::getStandardModeData();
+  }
+}
+
+GameMode chooseMode(const PuzzleData& puzzle, int index) {
+  const auto* jigsaw = dynamic_cast<const PuzzleData_MQ*>(&puzzle);
+  if (jigsaw) return chooseMode(*jigsaw, std::max(index, 0));
+  GameMode mode = GameMode::getClassicModeData();
+  if (puzzle.defaultSize != -1) mode.size = puzzle.defaultSize;
+  return mode;
+}
+
+/// Beginners keep the small play area for two packs.
+void applyIsLargeAsNeeded(const GameInitData& launch) {
+  const PackIds& ids = PackIds::instance();
+  const bool isForBeginners =
+      launch.packData && (launch.packData->id == ids.starterPackId() ||
+                          launch.packData->id == ids.getFirstPackAfterStarter());
+  if (!isForBeginners) launch.puzzleData->isLarge = true;
+}
+
+}  // namespace
+
 PuzzleLauncher& PuzzleLauncher::instance() { return engine::service<PuzzleLauncher>(); }
 
-void PuzzleLauncher::launchPackPuzzle(const std::string& packId, int puzzleIndex) {
+std::shared_ptr<GameInitData> PuzzleLauncher::createGameInitData(
+    std::shared_ptr<PuzzleData> puzzleData, int gameModeIndex) {
+  const auto launch = GameInitData::instantiate();
+  launch->puzzleData = puzzleData ? std::move(puzzleData) : PuzzleData::instantiate();
+  launch->activeGameMode = chooseMode(*launch->puzzleData, gameModeIndex);
+  return launch;
+}
+
+std::shared_ptr<GameInitData> PuzzleLauncher::setupUGCPuzzleGameInitData(
+    std::shared_ptr<PuzzleData> puzzleData, const std::string& puzzleCode,
+    const std::string& referer, bool isResumedShuffle, int top5Index) {
+  const auto launch = createGameInitData(std::move(puzzleData));
+  launch->isUGCPuzzle = true;
+  launch->referer = referer;
+  launch->isResumedShuffle = isResumedShuffle;
+  launch->top5Index = top5Index;
+  applyIsLargeAsNeeded(*launch);
+  launch->previouslyCompleted = DailyShuffle::instance().hasCompletedPuzzle(puzzleCode);
+  launch->UGCPuzzleCode = puzzleCode;
+  return launch;
+}
+
+void PuzzleLauncher::launchPackPuzzle(const std::string& packId, int puzzleIndex, int modeIndex,
+                                      const std::string& referer) {
+  currentPuzzleIndex = puzzleIndex;
+  currentGameModeIndex = modeIndex;
   PackDataManager& packs = PackDataManager::instance();
   if (!packs.isLoaded()) packs.loadPackList();
-  const auto launch = GameInitData::instantiate();
-  launch->packData = packs.getPackById(packId, true);
-  if (!launch->packData) throw engine::Error("There is no pack " + packId);
-  launch->puzzleData = packs.getPuzzleData(packId, puzzleIndex);
-  launch->activeGameMode = GameMode::getClassicModeData();
-  launch->referer = PuzzleReferer::PACK_PUZZLE;
+  const auto pack = packs.getPackById(packId, true);
+  if (!pack) throw engine::Error("There is no pack " + packId);
+  const auto launch = createGameInitData(packs.getPuzzleData(packId, puzzleIndex), modeIndex);
+  launch->packData = pack;
+  launch->referer = referer.empty() ? PuzzleReferer::PACK_PUZZLE : referer;
   launch->previouslyCompleted = UserData::gameProgress().hasCompletedPuzzle(packId, puzzleIndex);
-  const PackIds& ids = PackIds::instance();
-  if (packId != ids.starterPackId() && packId != ids.getFirstPackAfterStarter()) {
-    launch->puzzleData->isLarge = true;
-  }
+  applyIsLargeAsNeeded(*launch);
   launchSignal.dispatch(launch);
 }
 
+void PuzzleLauncher::launchCurrenctPuzzle(const std::string& /*referer*/) {}
+
+void PuzzleLauncher::launchSmartPlay(bool /*includeUndownloaded*/,
+                                     const std::string& /*previousPuzzleReferer*/) {
+  gotoPacksRootSignal.dispatch();
+}
+
+void PuzzleLauncher::launchDailyPuzzle(std::shared_ptr<PuzzleData> /*puzzleData*/, double /*date*/,
+                                       bool /*isBonus*/, const std::string& /*referer*/) {}
+
+void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> /*puzzleData*/,
+                                           const std::string& /*packId*/, int /*puzzleIndex*/,
+                                           int /*modeIndex*/, const std::string& /*referer*/) {}
+
+// Until there is an editor they would open an empty table.
+void PuzzleLauncher::launchCreatePuzzleUGC() {}
+void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {}
+
+void PuzzleLauncher::handlePuzzleRestart(bool clearData) {
+  if (clearData) MidPuzzleProgressManager::clearPuzzleProgress(*currentGameInitData);
+  if (currentGameInitData->referer == PuzzleReferer::SHUFFLE) {
+    currentGameInitData->isResumedShuffle = true;
+  }
+  currentGameInitData->restarted = true;
+  launchSignal.dispatch(currentGameInitData);
+}
+
+void PuzzleLauncher::checkAndDownloadParcel(const engine::Callback<>& success,
+                                            const engine::Callback<>& /*failure*/,
+                                            bool /*forceDownload*/, bool /*forceSecondaryServer*/) {
+  success();
+}
+
+void PuzzleLauncher::maybeShowVideoThen(const GameInitData& /*launch*/,
+                                        const engine::Callback<>& /*busyTouched*/,
+                                        const engine::Callback<>& next) {
+  next();
+}
+
 void PuzzleLauncher::setupGameViewEventListeners(GameView& gameView) {
-  const auto launch = engine::share(&gameView.gameInitData());
-  gameView.savePuzzleProgressSignal.add(this, [launch](const engine::Json& board) {
-    MidPuzzleProgressManager::savePuzzleProgress(*launch, board);
-  });
-  gameView.clearCurrentProgressSignal.add(
-      this, [launch] { MidPuzzleProgressManager::clearPuzzleProgress(*launch); });
-  gameView.finishPuzzleSignal.addOnce(this, [this, launch] { finishPuzzle(*launch); });
-  gameView.backSignal.add(this, [this] { exitToMenu.dispatch(); });
-}
-
-void PuzzleLauncher::finishPuzzle(const GameInitData& launch) const {
-  if (storeCompletion(launch)) MidPuzzleProgressManager::clearPuzzleProgress(launch);
-}
-
-bool PuzzleLauncher::storeCompletion(const GameInitData& launch) const {
-  if (!launch.packData) return true;
-  const auto progress = UserData::gameProgress().getPackProgress(launch.packData->id);
-  if (!progress) return true;
-  const int index = launch.puzzleData->index;
-  progress->completePuzzle(index, launch.activeGameMode.index);
-  if (index + 1 < launch.packData->totalPuzzles) progress->unlockPuzzle(index + 1);
-  return UserData::gameProgress().save();
+  afterPuzzle_ = engine::make<AfterPuzzle>(engine::share(&gameView.gameInitData()));
+  afterPuzzle_->connect(gameView);
 }
 
 }  // namespace tarso

@@ -12,7 +12,7 @@ constexpr int LARGE_PLAY_AREA_SIZE = 56;
 
 GameConfig& GameConfig::instance() {
   return engine::service<GameConfig>(
-      &constructByEdition<GameConfig, GameConfig_Classic, GameConfig_Classic, GameConfig_MQ>);
+      &constructByEdition<GameConfig, GameConfig_Classic, GameConfig_LQX, GameConfig_MQ>);
 }
 
 bool GameConfig::shouldUseLargePlayArea(const PlayAreaNeeds& needs) const {

@@ -32,6 +32,7 @@ class GameConfig : public engine::Object {
   virtual bool usesPortionControl() const { return false; }
   virtual bool usesBlueprintHints() const { return false; }
   virtual bool usesVignette() const { return false; }
+  virtual bool hasYellowResults() const { return false; }
 
   virtual bool shouldUseLargePlayArea(const PlayAreaNeeds& needs) const;
 
@@ -42,6 +43,11 @@ class GameConfig : public engine::Object {
 class GameConfig_Classic : public GameConfig {
  public:
   bool hasFinishedPreview() const override { return true; }
+};
+
+class GameConfig_LQX : public GameConfig_Classic {
+ public:
+  bool hasYellowResults() const override { return true; }
 };
 
 class GameConfig_MQ : public GameConfig {

@@ -65,6 +65,8 @@ class GameInitData : public engine::Object {
   std::string getBgTextureName();
   /// The puzzle brings its own picture, which is downloaded.
   bool hasRemoteBg() const;
+  /// The results lie on a yellow ground, which has to be loaded.
+  bool hasYellowResults() const { return GameConfig::instance().hasYellowResults(); }
 
   /// Made and loaded by LaunchImages, which ends each load with one of the signals.
   std::shared_ptr<PuzzleImages> puzzleImages;

@@ -4,6 +4,7 @@
 
 #include "appconfig/CommonConfig.h"
 #include "appconfig/Edition.h"
+#include "appconfig/GameConfig.h"
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
 #include "appearance/SkinTheme.h"
@@ -64,6 +65,10 @@ void Backgrounds::loadMenuBgTexture() {
 
 std::shared_ptr<Sprite> Backgrounds::createMenuBg(bool optimiseBlendMode) const {
   return layOut(menuBgTexture_, optimiseBlendMode, Landscape::FillGameArea);
+}
+
+bool Backgrounds::shouldLoadYellowResultsOnPuzzleSelect() {
+  return GameConfig::instance().hasYellowResults();
 }
 
 void Backgrounds::loadYellowResultsTexture() {

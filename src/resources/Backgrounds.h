@@ -42,7 +42,7 @@ class Backgrounds : public engine::Object {
   engine::Signal<> yellowRestulsBgLoadedSignal;
   std::shared_ptr<engine::Sprite> createYellowBg() const;
   virtual std::shared_ptr<engine::Sprite> createResultsScreenBg(bool yellowResults) const;
-  virtual bool shouldLoadYellowResultsOnPuzzleSelect() const { return false; }
+  static bool shouldLoadYellowResultsOnPuzzleSelect();
 
   // Under the board.
 
@@ -83,7 +83,6 @@ class Backgrounds : public engine::Object {
 class Backgrounds_LQX : public Backgrounds {
  public:
   std::shared_ptr<engine::Sprite> createResultsScreenBg(bool yellowResults) const override;
-  bool shouldLoadYellowResultsOnPuzzleSelect() const override { return true; }
 };
 
 class Backgrounds_MQ : public Backgrounds {

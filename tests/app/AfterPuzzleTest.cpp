@@ -1,6 +1,6 @@
 #include <sys/wait.h>
 
-#include "app/PuzzleLauncher.h"
+#include "app/AfterPuzzle.h"
 #include "engine/data/DiskSync.h"
 #include "game/GameInitData.h"
 #include "gamemodes/GameMode.h"
@@ -64,7 +64,7 @@ class EndOfAPuzzle : public CatalogueFixture, public testing::WithParamInterface
       start();
       GameInitData& finished = launch();
       trouble();
-      PuzzleLauncher::instance().finishPuzzle(finished);
+      engine::make<AfterPuzzle>(engine::share(&finished))->finishPackPuzzle();
       engine::Services::dropAll();
       ::_exit(0);
     }
