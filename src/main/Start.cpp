@@ -21,6 +21,7 @@
 #include "persistance/store/StoredLanguage.h"
 #include "phone/CardAdverts.h"
 #include "phone/CardGameServices.h"
+#include "screens/dialogs/PopupDialogs.h"
 #include "server/ServedHttp.h"
 
 namespace tarso {
@@ -42,6 +43,7 @@ engine::Files::Roots rootsOf(const Options& options) {
 std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   // What was asked for on the command line is not the player's own choice, and is not kept.
   if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
+  engine::provide<Dialogs, PopupDialogs>();
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   if (options.gallery) {

@@ -13,8 +13,8 @@ class Dialogs : public engine::Object {
  public:
   static Dialogs& instance() { return engine::service<Dialogs>(); }
 
-  /// One button a label; without labels a single one, "OK" in the player's language. Any button
-  /// closes the dialog and is then told by its place, from 0.
+  /// One button a label; without labels a single one, "OK" in the player's language. The button is
+  /// told by its place, from 0; then the dialog goes.
   virtual void showDialog(const std::string& /*title*/, const std::string& /*caption*/,
                           const std::vector<std::string>& /*buttons*/ = {},
                           const engine::Callback<int>& /*pressed*/ = {}) {}
