@@ -19,12 +19,13 @@
 #include "game/play/PlayTable.h"
 #include "game/play/PlayerMadePuzzle.h"
 #include "game/play/PuzzleClue.h"
+#include "game/play/PuzzleEnd.h"
+#include "game/play/PuzzleToolTip.h"
 #include "game/play/SavedBoard.h"
 #include "game/play/TableTouches.h"
 #include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTip.h"
 #include "gamemodes/GameModeTypes.h"
-#include "models/economy/SoftCurrency.h"
 #include "models/economy/VideoAdsModel.h"
 #include "models/levels/LevelModel.h"
 #include "models/packs/PackData.h"
@@ -35,7 +36,6 @@
 #include "ports/GameViewKinds.h"
 #include "resources/PuzzleImages.h"
 #include "screens/cluescreens/ClueScreen.h"
-#include "screens/results/ResultsScreen.h"
 #include "services/adverts/VideoAds.h"
 #include "services/gameservices/GameServiceManager.h"
 #include "sound/Music.h"
@@ -52,7 +52,6 @@ using engine::Json;
 namespace {
 
 constexpr double SECONDS_UNTIL_CARD_ENDS = 2;
-constexpr double SECONDS_UNTIL_CLUE_IS_TOLD = 2.1;
 
 }  // namespace
 
@@ -108,6 +107,7 @@ void GameView::onAdded() {
   initHintSystem();
   initTutorialToolTips();
   overScreenHolder_ = addChild(engine::make<engine::Sprite>());
+  end_ = engine::make<PuzzleEnd>(inPlay(), headerView_);
   table_->utils().flattenAllPieceViews();
 
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);
@@ -225,6 +225,8 @@ void GameView::initHeaderView(bool useCurrencyView) {
   addChild(headerView_);
 }
 
+PuzzleInPlay GameView::inPlay() { return {gameInitData_, *table_, state_, *clue_, *this}; }
+
 void GameView::initHintSystem() {
   hintSystem_ = HintSystems::instance().create(*gameHud_, *gameInitData_, table_->model());
   hintSystem_->solveSignal.add(this, &GameView::solvePreview);
@@ -234,9 +236,9 @@ void GameView::initHintSystem() {
 }
 
 void GameView::initTutorialToolTips() {
+  toolTip_ = addChild(engine::make<PuzzleToolTip>());
   if (gameInitData_->isEditMode || !loadedProgress_.is_null()) return;
-  tutorialToolTip_ = Tutorial::instance().createGameStartTooltip(*gameInitData_);
-  if (tutorialToolTip_) addChild(tutorialToolTip_);
+  toolTip_->use(Tutorial::instance().createGameStartTooltip(*gameInitData_));
 }
 
 void GameView::handleViewReady() {
@@ -317,7 +319,7 @@ void GameView::startGame(bool zoomInToStart) {
   hintSystem_->enterButtonsForFirstTime();
   staggerShowPiecesForGameStart();
   table_->scene().blueprint->setVisible(true);
-  if (tutorialToolTip_ && tutorialToolTip_->showAtGameStart) tutorialToolTip_->enter(1);
+  toolTip_->onGameStart();
   if (zoomInToStart && !clue_->type().empty())
     zoomInToStartGame();
   else
@@ -395,7 +397,7 @@ void GameView::onDoubleTap() {
 }
 
 void GameView::handleBackPress() {
-  if (resultsScreen_ && !resultsScreen_->readyToContinue()) return;
+  if (state_.is(GameStates::FINISHED)) return end_->handleBackPress();
   Sounds::playSound(Sounds::BACK);
   backSignal.dispatch();
 }
@@ -414,7 +416,7 @@ void GameView::onGameTick() {
   }
   table_->camera().update(state_.cameraMayMove(), scrollSpeed);
   pieces.advance();
-  if (resultsScreen_ && state_.is(GameStates::FINISHED)) resultsScreen_->update();
+  end_->update();
 }
 
 // When a piece has landed
@@ -469,7 +471,7 @@ void GameView::afterJigsawLanding() {
     table_->model().setPuzzleComplete(true);
     onPuzzleComplete();
   } else if (pieces > 1) {
-    if (tutorialToolTip_ && tutorialToolTip_->exitsOnMeld) leaveToolTip();
+    toolTip_->onPiecesMelded();
     onPiecesJoined();
     adjustZoomAfterMatch(pieces == 2);
   }
@@ -494,13 +496,7 @@ void GameView::endHintOfFoundWord() {
   table_->model().setCurrentHintWord(nullptr);
 }
 
-void GameView::updateTutorialAfterWordFind(const AnswerModels&) {
-  if (tutorialToolTip_ && tutorialToolTip_->levelIndex != 0) leaveToolTip();
-}
-
-void GameView::leaveToolTip() {
-  if (tutorialToolTip_->showing()) tutorialToolTip_->exit();
-}
+void GameView::updateTutorialAfterWordFind(const AnswerModels&) { toolTip_->onWordFound(); }
 
 // Saving
 
@@ -559,27 +555,8 @@ void GameView::setStateFinished() {
   state_.enter(GameStates::FINISHED);
   stopTimerMusic();
   touches_->stopListening();
-  if (tutorialToolTip_ && tutorialToolTip_->showing()) tutorialToolTip_->exit(true);
-  const int reward = SoftCurrency::instance().getCurrencyReward(*gameInitData_);
-  resultsScreen_ = ResultsScreens::instance().create(*gameInitData_, reward);
-  resultsScreen_->readyToContinueSignal.addOnce(this, [this] { finishPuzzleSignal.dispatch(); });
-  const bool knowsCoins = !gameInitData_->isStarterPack() ||
-                          gameInitData_->puzzleData->index >= TutorialLevels::getLevelCurrency();
-  if (knowsCoins) headerView_->enterCurrencyView();
-  engine::delay(ResultsScreen::BUILD_DELAY, this, &GameView::setStateFinished2);
-}
-
-void GameView::setStateFinished2() {
-  table_->utils().undoPieceModifications(true);
-  if (const auto bounds = resultsScreen_->getResultsContentBounds()) {
-    table_->zoomAndPanForResults(*bounds);
-  }
-  if (!clue_->isMystery() || clue_->isRevealed()) return;
-  engine::delay(SECONDS_UNTIL_CLUE_IS_TOLD, this, [this] {
-    clue_->reveal();
-    headerView_->revealText(clue_->text());
-    Sounds::playSound(Sounds::HINT_REVEAL_CLUE);
-  });
+  toolTip_->leave();
+  end_->begin();
 }
 
 void GameView::stopTimerMusic() {
@@ -589,9 +566,8 @@ void GameView::stopTimerMusic() {
 // The size of the screen, and what lies over the board
 
 ScreenPadding GameView::getScreenPadding() const {
-  const bool isExplained = tutorialToolTip_ && tutorialToolTip_->showing();
-  return {.top = isExplained ? tutorialToolTip_->getBottomBounds()
-                             : table_->framing().getEffectiveHeaderHeight()};
+  return {.top = toolTip_->isShowing() ? toolTip_->getBottomBounds()
+                                       : table_->framing().getEffectiveHeaderHeight()};
 }
 
 void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
@@ -607,7 +583,7 @@ void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
 
 void GameView::onResize() {
   hintSystem_->onResize();
-  if (tutorialToolTip_) tutorialToolTip_->onResize();
+  toolTip_->onResize();
   placeHeader();
   if (CameraManager::MASK_WIDTH == Dimentions::GAME_WIDTH &&
       CameraManager::MASK_HEIGHT == Dimentions::GAME_HEIGHT) {
@@ -623,9 +599,7 @@ void GameView::onResizeAdjustZoom() {
   CameraManager& camera = table_->camera();
   if (camera.isZoomingToStart()) camera.abortZoomToStart();
   if (state_.isShowingClue()) return camera.zoomAndPanForClue();
-  const auto bounds =
-      state_.isFinished() ? resultsScreen_->getResultsContentBounds() : std::nullopt;
-  if (bounds) return table_->zoomAndPanForResults(*bounds);
+  if (state_.isFinished() && end_->fitBoard()) return;
   const bool instant = state_.isFinished() || state_.is(GameStates::FINISHED_PREVIEW);
   table_->framing().fitPieces(
       getScreenPadding(), instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
@@ -633,12 +607,12 @@ void GameView::onResizeAdjustZoom() {
 
 void GameView::onShowPopup() {
   if (gameHud_) gameHud_->setVisible(false);
-  if (tutorialToolTip_) tutorialToolTip_->setVisible(false);
+  if (toolTip_) toolTip_->setVisible(false);
 }
 
 void GameView::onHidePopup() {
   if (gameHud_) gameHud_->setVisible(true);
-  if (tutorialToolTip_) tutorialToolTip_->setVisible(true);
+  if (toolTip_) toolTip_->setVisible(true);
 }
 
 // The way out
@@ -650,7 +624,7 @@ void GameView::destroy() {
   clearDelayedCalls();
   if (hardwareBackHandler_) hardwareBackHandler_->destroy();
   if (hintSystem_) hintSystem_->destroy();
-  if (resultsScreen_) resultsScreen_->destroy();
+  if (end_) end_->destroy();
   if (table_) table_->destroy();
   Sprite::destroy();
   VideoAds::instance().clearCallbacks();

@@ -10,6 +10,7 @@
 #include "game/models/AnswerModel.h"
 #include "game/play/GameViewSignals.h"
 #include "game/play/PlayState.h"
+#include "game/play/PuzzleInPlay.h"
 
 namespace engine {
 struct KeyEvent;
@@ -29,10 +30,10 @@ class PlayTable;
 class PlayerMadePuzzle;
 class PuzzleBuilder;
 class PuzzleClue;
-class ResultsScreen;
+class PuzzleEnd;
+class PuzzleToolTip;
 class TableTouches;
 class TileView;
-class TutorialToolTip;
 
 /// The screen on which one puzzle is played, from its clue to its end.
 ///
@@ -160,6 +161,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void loadPuzzle();
   engine::Json loadPuzzleProgress();
   void restoreBoard();
+  PuzzleInPlay inPlay();
   void initHintSystem();
   void initTutorialToolTips();
 
@@ -172,12 +174,10 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void onKeyDown(engine::KeyEvent& key);
 
   void onPiecesJoined();
-  void leaveToolTip();
   void afterJigsawLanding();
   void endHintOfFoundWord();
   void saveAfterLanding();
 
-  void setStateFinished2();
   void stopTimerMusic();
   void onShowPopup();
   void onHidePopup();
@@ -198,9 +198,9 @@ class GameView : public engine::Sprite, public GameViewSignals {
   std::shared_ptr<engine::Sprite> overScreenHolder_;
   std::shared_ptr<HeaderViewGame> headerView_;
   std::shared_ptr<ClueScreen> clueScreen_;
-  std::shared_ptr<TutorialToolTip> tutorialToolTip_;
+  std::shared_ptr<PuzzleToolTip> toolTip_;
   std::shared_ptr<HintSystem> hintSystem_;
-  std::shared_ptr<ResultsScreen> resultsScreen_;
+  std::shared_ptr<PuzzleEnd> end_;
   std::shared_ptr<HardwareBackHandler> hardwareBackHandler_;
 };
 

@@ -52,11 +52,12 @@ std::shared_ptr<PuzzleBuilder> GameBoard::makeBuilder() const {
   const auto jigsaw = std::dynamic_pointer_cast<GameModelJigsaw>(model_);
   if (!jigsaw) return engine::make<PuzzleBuilderWord>(model_, launch_);
   std::optional<PictureSize> picture;
-  if (launch_->puzzleImages) {
-    const auto texture = launch_->puzzleImages->getJigsawTexture();
-    if (texture) picture = {texture->width(), texture->height()};
-  }
+  if (const auto texture = jigsawPicture()) picture = {texture->width(), texture->height()};
   return engine::make<PuzzleBuilderJigsaw>(jigsaw, launch_, launch_->activeGameMode, picture);
+}
+
+std::shared_ptr<engine::Texture> GameBoard::jigsawPicture() const {
+  return launch_->puzzleImages ? launch_->puzzleImages->getJigsawTexture() : nullptr;
 }
 
 void GameBoard::setBuilder(std::shared_ptr<PuzzleBuilder> builder) {
@@ -72,7 +73,7 @@ void GameBoard::setBuilder(std::shared_ptr<PuzzleBuilder> builder) {
 // Tiles
 
 void GameBoard::createTileView(const std::shared_ptr<TileModel>& tile, const TileLook& look) {
-  tileViews_.push_back(ViewFactory::createTileView(tile, look));
+  tileViews_.push_back(ViewFactory::createTileView(tile, look, jigsawPicture()));
 }
 
 void GameBoard::createTileViews() {

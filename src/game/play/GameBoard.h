@@ -51,6 +51,7 @@ class GameBoard : public engine::Object {
   void init() override;
 
  private:
+  std::shared_ptr<engine::Texture> jigsawPicture() const;  // null for words
   void createTileView(const std::shared_ptr<TileModel>& tile, const TileLook& look);
   void onPieceCreated(PieceModel* piece);
   void onPieceDestroyed(PieceModel* piece);

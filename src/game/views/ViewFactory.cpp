@@ -25,7 +25,8 @@ std::shared_ptr<PieceView> ViewFactory::createPieceView(
 }
 
 std::shared_ptr<TileView> ViewFactory::createTileView(std::shared_ptr<TileModel> tileModel,
-                                                      const TileLook& look) {
+                                                      const TileLook& look,
+                                                      const std::shared_ptr<engine::Texture>&) {
   return engine::make<TileView>(std::move(tileModel), look);
 }
 

@@ -19,9 +19,10 @@ struct ViewFactory {
       std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
       std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers);
 
-  /// The look comes from the puzzle's builder.
-  static std::shared_ptr<TileView> createTileView(std::shared_ptr<TileModel> tileModel,
-                                                  const TileLook& look);
+  /// The look comes from the puzzle's builder. `picture` is that of the whole jigsaw, if any.
+  static std::shared_ptr<TileView> createTileView(
+      std::shared_ptr<TileModel> tileModel, const TileLook& look,
+      const std::shared_ptr<engine::Texture>& picture = nullptr);
 };
 
 }  // namespace tarso
