@@ -6,18 +6,20 @@
 namespace tarso {
 
 struct BusyLook {
-  bool showBackground = false;          ///< the menu's
+  bool showBackground = true;           ///< the menu's
   bool showBlackScreen = false;         ///< half transparent, over the game
   double verticalCenterPortrait = 0.5;  ///< fractions of the height
   double verticalCenterLandscape = 0.5;
 };
 
-/// Covers the game while something takes its time.
+/// Covers the game while something takes its time, and keeps touches and the back key from it.
+/// Whoever hides it hides it for all: shows are not counted.
 class BusyOverlay : public engine::Object {
  public:
   static BusyOverlay& instance() { return engine::service<BusyOverlay>(); }
 
-  /// `touched` is told of the next touch, wherever it is.
+  /// `touched` is told of every touch until it is hidden, so that the player can give up waiting.
+  /// While the overlay shows, nothing but a first `touched` is taken from a further call.
   virtual void show(const BusyLook& /*look*/ = {}, const engine::Callback<>& /*touched*/ = {}) {}
   virtual void hide() {}
   virtual bool isShowing() const { return false; }

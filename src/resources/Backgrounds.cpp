@@ -10,7 +10,6 @@
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/base/Services.h"
-#include "engine/display/Image.h"
 #include "engine/loading/TextureLoader.h"
 #include "resources/ResourceData.h"
 
@@ -147,12 +146,21 @@ void Backgrounds::onGameBgReady() {
 
 bool Backgrounds::bgTiled() const { return gameBgName_.find("TILE") != std::string::npos; }
 
-double Backgrounds::getTileStretch() {
-  if (Dimentions::RESOLUTION < 2) return 4;
-  return Dimentions::RESOLUTION < 4 ? 2 : 1;
+std::shared_ptr<Image> Backgrounds::createGameBg(double width, double height) const {
+  std::shared_ptr<Texture> texture = gameBgTexture_;
+  const double bleed = Dimentions::RESOLUTION < 4 ? 1 : 2;
+  if (bgTiled())
+    texture = texture->part({0, 0, texture->width() - bleed, texture->height() - bleed});
+  const auto image = engine::make<Image>(texture);
+  if (bgTiled()) {
+    const double stretch = Dimentions::RESOLUTION < 2 ? 4 : Dimentions::RESOLUTION < 4 ? 2 : 1;
+    image->setTiled(width, height, texture->width() * stretch, texture->height() * stretch);
+  } else {
+    image->setSize(width, height);
+  }
+  image->setOpaque(true);
+  return image;
 }
-
-double Backgrounds::getTileBleed() { return Dimentions::RESOLUTION < 4 ? 1 : 2; }
 
 std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
   return createYellowBg();

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/Signal.h"
+#include "engine/display/Image.h"
 #include "engine/display/Sprite.h"
 #include "engine/display/Texture.h"
 
@@ -54,11 +55,10 @@ class Backgrounds : public engine::Object {
   /// Of the last picture asked for.
   const std::string& getBgTextureName() const { return gameBgName_; }
 
-  /// The picture is a tile to be repeated: leave out `getTileBleed()` points at its right and lower
-  /// edge, and stretch the rest by `getTileStretch()`.
+  /// The picture is a tile to be repeated.
   bool bgTiled() const;
-  static double getTileStretch();
-  static double getTileBleed();
+  /// Stretched or repeated over an area of the board.
+  std::shared_ptr<engine::Image> createGameBg(double width, double height) const;
 
  protected:
   enum class Landscape { FillGameArea, KeepShape };

@@ -1,6 +1,5 @@
 #include "game/play/BoardScene.h"
 
-#include "engine/display/Image.h"
 #include "game/GameInitData.h"
 #include "game/views/TileImages.h"
 #include "game/views/ViewFactory.h"
@@ -13,7 +12,8 @@ BoardScene::BoardScene(const GameInitData& launch)
     : layers(ViewFactory::createGraphicsLayers(launch.puzzleData->gameType, launch.activeGameMode)),
       draggingLayers(
           ViewFactory::createGraphicsLayers(launch.puzzleData->gameType, launch.activeGameMode)) {
-  drawGround(launch.playAreaCols * CELL_SIDE, launch.playAreaRows * CELL_SIDE);
+  ground->addChild(Backgrounds::instance().createGameBg(launch.playAreaCols * CELL_SIDE,
+                                                        launch.playAreaRows * CELL_SIDE));
   mainArea->addChild(camera);
   camera->addChild(ground);
   camera->addChild(blueprint);
@@ -28,22 +28,6 @@ BoardScene::BoardScene(const GameInitData& launch)
 
 void BoardScene::addTo(engine::Sprite& view) const {
   for (const Layer& layer : {resultsUnder, mainArea, resultsOver}) view.addChild(layer);
-}
-
-void BoardScene::drawGround(double width, double height) const {
-  const Backgrounds& backgrounds = Backgrounds::instance();
-  std::shared_ptr<engine::Texture> texture = backgrounds.getGameBgTexture();
-  const double bleed = backgrounds.bgTiled() ? Backgrounds::getTileBleed() : 0;
-  if (bleed > 0)
-    texture = texture->part({0, 0, texture->width() - bleed, texture->height() - bleed});
-  const auto image = ground->addChild(engine::make<engine::Image>(texture));
-  if (backgrounds.bgTiled()) {
-    const double stretch = Backgrounds::getTileStretch();
-    image->setTiled(width, height, texture->width() * stretch, texture->height() * stretch);
-  } else {
-    image->setSize(width, height);
-  }
-  image->setOpaque(true);
 }
 
 }  // namespace tarso

@@ -26,14 +26,12 @@ class BoardScene {
 
   const Layer camera = engine::make<engine::Sprite>();
   const Layer ground = engine::make<engine::Sprite>();
-  const Layer blueprint = engine::make<engine::Sprite>();  ///< of a jigsaw; hidden until play starts
+  const Layer blueprint =
+      engine::make<engine::Sprite>();  ///< of a jigsaw; hidden until play starts
   const Layer effectsBehindTiles = engine::make<engine::Sprite>();
   const std::shared_ptr<TileGraphicsLayers> layers;
   const std::shared_ptr<TileGraphicsLayers> draggingLayers;
   const Layer effects = engine::make<engine::Sprite>();
-
- private:
-  void drawGround(double width, double height) const;
 };
 
 }  // namespace tarso

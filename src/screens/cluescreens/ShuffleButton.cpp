@@ -1,0 +1,25 @@
+#include "screens/cluescreens/ShuffleButton.h"
+
+#include "appearance/Dimentions.h"
+#include "resources/Atlases.h"
+#include "ui/buttons/HintButton.h"
+
+namespace tarso {
+
+std::shared_ptr<HintButton> ShuffleButton::create() {
+  const auto outer = engine::make<engine::Sprite>(), middle = engine::make<engine::Sprite>();
+  const auto face = engine::make<engine::Sprite>();
+  face->addChild(Atlases::mcGame().createImage("HintButton_BG"));
+  const auto icon = face->addChild(Atlases::mcGame().createImage("ShuffleButton"));
+  outer->addChild(middle)->addChild(face);
+  const auto button = engine::make<HintButton>(outer, middle, face, icon);
+  button->disable();
+  place(*button);
+  return button;
+}
+
+void ShuffleButton::place(const HintButton& button) {
+  button.outer()->setPosition(Dimentions::GAME_WIDTH - 58, Dimentions::HEADER_HEIGHT + 8);
+}
+
+}  // namespace tarso

@@ -1,0 +1,42 @@
+#include "screens/transit/TransitScreenContent.h"
+
+#include <algorithm>
+
+#include "appconfig/CommonConfig.h"
+#include "appconfig/GameConfig.h"
+#include "appearance/Dimentions.h"
+#include "resources/Backgrounds.h"
+#include "ui/header/HeaderViewGame.h"
+
+namespace tarso {
+
+using D = Dimentions;
+
+void TransitScreenContent::init() {
+  Sprite::init();
+  addChild(createBackdrop());
+  drawForeground();
+  drawHeader();
+}
+
+std::shared_ptr<engine::DisplayObject> TransitScreenContent::createBackdrop() const {
+  const Backgrounds& backgrounds = Backgrounds::instance();
+  const int usual = GameConfig::instance().getPlayAreaSize(std::nullopt);
+  const auto cells = [usual](int count) { return count < 0 ? usual : count; };
+  const auto ground = backgrounds.bgTiled()
+                          ? backgrounds.createGameBg(cells(config_.cols) * CommonConfig::GRID_SIZE,
+                                                     cells(config_.rows) * CommonConfig::GRID_SIZE)
+                          : engine::make<engine::Image>(backgrounds.getGameBgTexture());
+  ground->setOpaque(true);
+  ground->setScale(std::max(D::GAME_WIDTH / ground->width(), D::GAME_HEIGHT / ground->height()));
+  engine::centreIn(*ground, {0, 0, D::GAME_WIDTH, D::GAME_HEIGHT});
+  return ground;
+}
+
+std::shared_ptr<HeaderViewGame> TransitScreenContent::drawHeader() {
+  const auto header = addChild(HeaderViewGame::instantiate(false, true));
+  header->setContent(config_.headerText);
+  return header;
+}
+
+}  // namespace tarso
