@@ -26,6 +26,9 @@ class Device : public Object {
   void setOrientation(const std::string& orientation);
   Signal<const std::string&> orientationChanged;
 
+  /// Games come from a store here, which also shows what players think of them.
+  virtual bool hasStore() const { return false; }
+
   // What some phones need to be told again and again. Nothing where the system sees to it.
 
   /// The screen turns with the device, and gestures at its edges are the system's at once.

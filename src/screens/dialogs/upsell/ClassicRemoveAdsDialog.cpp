@@ -1,0 +1,34 @@
+#include "screens/dialogs/upsell/ClassicRemoveAdsDialog.h"
+
+#include "persistance/StoreCoins.h"
+#include "screens/dialogs/upsell/GetCurrencyProcessor_Classic.h"
+#include "sound/Sounds.h"
+#include "ui/scroller/IAPAdsScrollerButton.h"
+
+namespace tarso {
+
+void ClassicRemoveAdsDialog::init() {
+  OfferNoThanksDialog::init();
+  initHeader();
+}
+
+void ClassicRemoveAdsDialog::drawButtons(const ButtonData::List& /*buttons*/) {
+  addRow(engine::make<IAPAdsScrollerButton>(IAPScrollerButton::Offer{
+             .label1 = days_ == 1 ? "1 DAY NO ADS" : std::to_string(days_) + " DAYS NO ADS",
+             .reward = days_,
+             .iconName = "IconCalendar",
+             .small = true,
+             .coinCost = coinCost_}),
+         engine::Callback<>(this, &ClassicRemoveAdsDialog::buy));
+}
+
+void ClassicRemoveAdsDialog::buy() {
+  StoreCoins& coins = StoreCoins::instance();
+  if (!coins.enoughCoins(coinCost_)) return Sounds::playSound(Sounds::REFUSAL);
+  coins.spendCoins(coinCost_);
+  GetCurrencyProcessor_Classic::earnAdOffDays(days_);
+  Sounds::playSound(Sounds::SUCCESS);
+  completeSignal.dispatch();
+}
+
+}  // namespace tarso
