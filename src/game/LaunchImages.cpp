@@ -8,12 +8,8 @@
 namespace tarso {
 namespace {
 
-bool areOnServers(const GameInitData& launch) {
-  return launch.isUGCPuzzle || launch.isDailyPuzzle || launch.isSneakPeekPuzzle;
-}
-
 std::string folderOf(const GameInitData& launch) {
-  if (areOnServers(launch) || !launch.packData) return {};
+  if (LaunchImages::areOnServers(launch) || !launch.packData) return {};
   const int puzzleNumber = launch.puzzleData->index + 1;
   return GoldenPuzzlePacks::assetsAreEmbedded(launch.packData->id, puzzleNumber)
              ? GoldenPuzzlePacks::getEmbeddedChallengeFolder()
@@ -21,6 +17,10 @@ std::string folderOf(const GameInitData& launch) {
 }
 
 }  // namespace
+
+bool LaunchImages::areOnServers(const GameInitData& launch) {
+  return launch.isUGCPuzzle || launch.isDailyPuzzle || launch.isSneakPeekPuzzle;
+}
 
 PuzzleImages& LaunchImages::of(GameInitData& launch) {
   if (!launch.puzzleImages) launch.puzzleImages = engine::make<PuzzleImages>(launch.puzzleData);

@@ -11,6 +11,9 @@ class GameInitData;
 /// The pictures of a launched puzzle. They go when the launch lets go of them (`puzzleImages`), and
 /// a restart loads them anew.
 struct LaunchImages {
+  /// Rather than in the pack's folder.
+  static bool areOnServers(const GameInitData& launch);
+
   /// Made when the launch has none.
   static PuzzleImages& of(GameInitData& launch);
 

@@ -31,7 +31,7 @@ void LoadAtlasCommand::onLoadEnded() {
   if (++failures_ < MAX_FAIL_ATTEMPTS) {
     load();
   } else {
-    failed.dispatch("Atlas assets failed to load: " + atlasName_);
+    fail("Atlas assets failed to load: " + atlasName_);
   }
 }
 

@@ -18,7 +18,7 @@ constexpr double BADGE_CHECK_PERIOD = 1000;
 
 /// A new player first learns to play.
 bool isInUnfinishedStarterPack() {
-  const auto& pack = PackLoader::instance().currentPackData;
+  const auto& pack = PackLoader::instance().currentPackData();
   return pack && pack->id == PackIds::instance().starterPackId() &&
          !PackUtils::instance().isStarterPackComplete();
 }

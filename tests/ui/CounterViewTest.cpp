@@ -42,10 +42,10 @@ TEST_F(CounterViewTest, FreeCoinsDoNotCallPlayersAwayFromTheirFirstPuzzles) {
   const auto hasBadge = [](const CounterViewCoins& counter) {
     return counter.children()[3]->visible();
   };
-  auto& current = PackLoader::instance().currentPackData;
-  current = std::make_shared<PackData>(0, PackIds::instance().starterPackId());
+  const auto starterPack = std::make_shared<PackData>(0, PackIds::instance().starterPackId());
+  PackLoader::instance().forceDummyPackData(starterPack);
   const auto learning = stage().addChild(engine::make<CounterViewCoins>());
-  current.reset();
+  PackLoader::instance().forceDummyPackData(nullptr);
   const auto later = stage().addChild(engine::make<CounterViewCoins>());
   driver().wait(4);
   EXPECT_FALSE(hasBadge(*later));

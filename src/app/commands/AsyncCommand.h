@@ -19,6 +19,11 @@ class AsyncCommand : public engine::Object {
   virtual void stop() {}
   /// Ends the command; may be called more than once.
   virtual void destroy() { markDestroyed(); }
+
+ protected:
+  /// Tells `failed`. While the game is in the background that waits until it is in front again,
+  /// unless the command ends before.
+  void fail(const std::string& reason);
 };
 
 }  // namespace tarso

@@ -27,7 +27,7 @@ constexpr double EARLY_GAP = BusinessModelConfig::MIN_TIME_BETWEEN_INTERSTITIALS
 double now() { return engine::Time::instance().wallMilliseconds(); }
 
 bool isCurrentPack(const std::string& packId) {
-  const auto pack = PackLoader::instance().currentPackData;
+  const auto pack = PackLoader::instance().currentPackData();
   return pack && pack->id == packId;
 }
 

@@ -67,6 +67,18 @@ bool writeList(const Json& packs) {
 
 bool isPackagedSource(const PackData& pack) { return pack.source == PackData::SOURCE_PACKAGED; }
 
+/// Nothing when it can't be read; a damaged parcel is then gone.
+std::optional<Json> readPackFile(const PackData& pack) {
+  const engine::FileReading reading =
+      isPackagedSource(pack) ? Files::packaged().look(PackFiles::packagedFile(pack.id))
+                             : Files::stored().look(PackFiles::existingParcelFile(pack.id));
+  if (reading.found != engine::FileReading::Content) return std::nullopt;
+  auto file = engine::parseJson(reading.text);
+  if (file && member(*file, "puzzles").is_array()) return file;
+  if (!isPackagedSource(pack)) PackFiles::deleteParcel(pack.id);
+  return std::nullopt;
+}
+
 }  // namespace
 
 PackDataManager& PackDataManager::instance() { return engine::service<PackDataManager>(); }
@@ -154,16 +166,16 @@ std::string PackDataManager::getAssetFolderByPack(const PackData& pack) {
 
 PackDataManager::Puzzles PackDataManager::loadPuzzlesFromPack(PackData& pack) {
   updatePackSource(pack, false);
-  const auto text = isPackagedSource(pack)
-                        ? Files::packaged().readText(PackFiles::packagedFile(pack.id))
-                        : Files::stored().readText(PackFiles::existingParcelFile(pack.id));
-  if (!text) throw engine::Error("ERROR LOADING PACK There is no file of " + pack.id);
-  const auto file = engine::parseJson(*text);
-  if (!file) throw engine::Error("ERROR LOADING PACK The file of " + pack.id + " is damaged");
+  std::optional<Json> file = readPackFile(pack);
+  if (!file && !isPackagedSource(pack)) {
+    updatePackSource(pack, false);
+    if (isPackagedSource(pack)) file = readPackFile(pack);
+  }
+  if (!file) throw engine::Error("ERROR LOADING PACK There is no sound file of " + pack.id);
 
   Puzzles puzzles;
   const Json& entries = member(*file, "puzzles");
-  for (std::size_t i = 0; entries.is_array() && i < entries.size(); ++i) {
+  for (std::size_t i = 0; i < entries.size(); ++i) {
     auto puzzle = PuzzleDataParser::instance().parse(entries[i]);
     if (!puzzle) continue;
     puzzle->index = static_cast<int>(i);

@@ -55,7 +55,8 @@ class PackDataManager : public engine::Object {
 
   using Puzzles = std::vector<std::shared_ptr<PuzzleData>>;
 
-  /// Reads the pack's file. Throws when that fails.
+  /// Reads the pack's file. A parcel whose file is damaged is deleted, so that it can be downloaded
+  /// again, and the packaged one is read instead. Throws when there is none to be read.
   static Puzzles loadPuzzlesFromPack(PackData& pack);
   /// One puzzle by its place among those that the file holds. Throws when there is none.
   std::shared_ptr<PuzzleData> getPuzzleData(const std::string& packId, int puzzleIndex) const;

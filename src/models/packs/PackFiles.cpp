@@ -17,8 +17,12 @@ std::string PackFiles::parcelFile(const std::string& packId) {
 }
 std::string PackFiles::parcelImages(const std::string& packId) { return "parcels/" + packId; }
 
+namespace {
+std::string olderParcelFile(const std::string& packId) { return "parcels/" + packId + ".txt"; }
+}  // namespace
+
 std::string PackFiles::existingParcelFile(const std::string& packId) {
-  const std::string older = "parcels/" + packId + ".txt";
+  const std::string older = olderParcelFile(packId);
   const bool isOlder = !Files::stored().isFile(parcelFile(packId)) && Files::stored().isFile(older);
   return isOlder ? older : parcelFile(packId);
 }
@@ -26,6 +30,13 @@ std::string PackFiles::existingParcelFile(const std::string& packId) {
 bool PackFiles::hasParcel(const std::string& packId) {
   return Files::stored().isFile(existingParcelFile(packId)) &&
          Files::stored().isFolder(parcelImages(packId));
+}
+
+void PackFiles::deleteParcel(const std::string& packId) {
+  // The file first: without it nothing else counts.
+  Files::stored().remove(parcelFile(packId));
+  Files::stored().remove(olderParcelFile(packId));
+  Files::stored().removeFolder(parcelImages(packId));
 }
 
 void PackFiles::deleteAllParcels() {

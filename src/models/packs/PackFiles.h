@@ -19,6 +19,7 @@ struct PackFiles {
   static std::string existingParcelFile(const std::string& packId);
 
   static bool hasParcel(const std::string& packId);
+  static void deleteParcel(const std::string& packId);
 
   /// Every parcel, and the downloaded pack list.
   static void deleteAllParcels();

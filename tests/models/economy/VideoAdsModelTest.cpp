@@ -45,7 +45,7 @@ class VideoAdsModelTest : public StoreFixture {
   }
   void wait(double milliseconds) { engine::Time::instance().advance(milliseconds); }
   void enterPack(const char* id) {
-    PackLoader::instance().currentPackData = std::make_shared<PackData>(0, id);
+    PackLoader::instance().forceDummyPackData(std::make_shared<PackData>(0, id));
   }
 
   std::shared_ptr<ScriptedAdverts> adverts;

@@ -141,9 +141,24 @@ TEST_F(PackDataManagerTest, ReadsPuzzlesFromTheParcelOrThePackage) {
   EXPECT_FALSE(pack.needToUploadPuzzles);
   EXPECT_EQ(pack.modified, pack.localModified);
 
-  Files::stored().write("parcels/trv_b01_01.json", "{\"puzzles\":[");
-  EXPECT_THROW(PackDataManager::loadPuzzlesFromPack(pack), engine::Error);
-  EXPECT_THROW(packs().getPuzzleData("trv_b01_01", 0), engine::Error);
+}
+
+TEST_F(PackDataManagerTest, ADamagedParcelGoesAndHidesThePackagedPackNoLonger) {
+  PackData pack(0, "trv_b01_01");
+  const auto damage = [](const char* text) {
+    Files::stored().makeFolder("parcels/trv_b01_01");
+    Files::stored().write("parcels/trv_b01_01.txt", text);
+  };
+  for (const char* text : {"{\"puzzles\":[", "", "[]", "{\"puzzles\":{}}"}) {
+    damage(text);
+    EXPECT_THROW(PackDataManager::loadPuzzlesFromPack(pack), engine::Error) << text;
+    EXPECT_FALSE(Files::stored().exists("parcels/trv_b01_01.txt")) << text;
+  }
+  EXPECT_EQ("parcel", pack.source);  // to be downloaded
+  deliver("puzzles/trv_b01_01.json", R"({"puzzles":[{}]})");
+  damage("{");
+  EXPECT_EQ(1u, PackDataManager::loadPuzzlesFromPack(pack).size());
+  EXPECT_EQ("packaged", pack.source);
 }
 
 }  // namespace
