@@ -8,12 +8,12 @@
 #include <cstdlib>
 #include <filesystem>
 
-#include "app/App.h"
 #include "engine/app/Application.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
+#include "ports/Shell.h"
 #include "screens/ScrollingScreen.h"
 #include "ui/scroller/SettingsScrollerButton.h"
 
@@ -59,8 +59,8 @@ void startGame(const std::string& data) {
   options.data = data;
   tarso::prepare(options, true);
   engine::Application& game = engine::Application::instance();
-  tarso::App::instance().finishedInitialLoad.add([&] { game.quit(); });
   tarso::start(options);
+  tarso::Shell::instance().finishedInitialLoad.add([&] { game.quit(); });
   game.run();
 }
 

@@ -12,11 +12,11 @@
 #include <fstream>
 #include <string>
 
-#include "app/App.h"
 #include "engine/app/Application.h"
 #include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
+#include "ports/Shell.h"
 
 namespace {
 
@@ -46,8 +46,8 @@ void startOnce(double began) {
   options.data = data.string();
   tarso::prepare(options, true);
   engine::Application& game = engine::Application::instance();
-  tarso::App::instance().finishedInitialLoad.add([&] { game.quit(); });
   tarso::start(options);
+  tarso::Shell::instance().finishedInitialLoad.add([&] { game.quit(); });
   game.run();
   game.drawAgain();
   engine::GraphicsDevice::instance().finish();

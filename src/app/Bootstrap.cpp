@@ -14,11 +14,10 @@
 #include "engine/device/Device.h"
 #include "engine/device/Notifications.h"
 #include "engine/display/Quad.h"
-#include "external/CoreServices.h"
 #include "initialisation/PreloaderScreen.h"
 #include "initialisation/StartupCommands.h"
 #include "persistance/UserData.h"
-#include "ports/Dialogs.h"
+#include "ports/Shell.h"
 #include "sound/Music.h"
 #include "utils/FileUtils.h"
 #include "utils/NumberUtils.h"
@@ -87,20 +86,10 @@ void Bootstrap::continueLoadingApp() {
   queue_->start();
 }
 
-/// The game does without what fails here.
-void Bootstrap::initialiseServices() {
-  try {
-    CoreServices::instance().initServices();
-  } catch (const std::exception& error) {
-    Dialogs::instance().showDialog("Problem Initialising services", error.what());
-  }
-}
-
 void Bootstrap::initialiseApp() {
   std::exchange(queue_, nullptr)->destroy();
-  initialiseServices();
-  App::instance().finishedInitialLoad.addOnce(this, &Bootstrap::finishPreloader);
-  App::instance().start(Application::instance().stage());
+  Shell::instance().finishedInitialLoad.addOnce(this, &Bootstrap::finishPreloader);
+  Shell::instance().start(Application::instance().stage());
 }
 
 void Bootstrap::finishPreloader() {

@@ -36,7 +36,6 @@ class Bootstrap : public AppMain {
   // The way to the first screen.
   void showPreloaderAndLoadApp();
   void continueLoadingApp();
-  void initialiseServices();
   void initialiseApp();
   void finishPreloader();
 

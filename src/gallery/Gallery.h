@@ -1,6 +1,6 @@
 #pragma once
 
-#include "app/App.h"
+#include "ports/Shell.h"
 
 namespace tarso {
 
@@ -10,7 +10,7 @@ class ScrollingScreen;
 
 /// In place of the game: every widget and effect, to be looked at and tried. Shows a list of its
 /// scenes.
-class Gallery : public App {
+class Gallery : public Shell {
  public:
   void start(engine::Sprite& stage) override;
 

@@ -2,9 +2,8 @@
 
 #include <iostream>
 
-#include "app/App.h"
+#include "app/AppAtPuzzle.h"
 #include "app/Bootstrap.h"
-#include "app/OnePuzzle.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/URLs.h"
 #include "engine/app/Application.h"
@@ -47,9 +46,11 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   if (options.gallery) {
-    engine::provide<App, Gallery>();
+    engine::provide<Shell, Gallery>();
   } else if (!options.packId.empty()) {
-    engine::provide<App, OnePuzzle>(options.packId, options.puzzleIndex);
+    engine::provide<Shell, AppAtPuzzle>(options.packId, options.puzzleIndex);
+  } else {
+    engine::provide<Shell, App>();
   }
   return engine::provide<AppMain, Bootstrap>();
 }

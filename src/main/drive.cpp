@@ -60,7 +60,7 @@ int main(int argc, char** argv) {
   if (options->gallery) {
     driver.add("scene", [](const std::vector<std::string>& words) {
       return words.size() == 1 &&
-             static_cast<tarso::Gallery&>(tarso::App::instance()).open(words[0]);
+             static_cast<tarso::Gallery&>(tarso::Shell::instance()).open(words[0]);
     });
   }
   driver.add("play", [&driver](const std::vector<std::string>& words) {

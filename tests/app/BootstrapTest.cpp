@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include "app/App.h"
 #include "app/Bootstrap.h"
 #include "appearance/Dimentions.h"
 #include "debug/Console.h"
@@ -16,6 +15,7 @@
 #include "engine/device/ScriptedDevice.h"
 #include "engine/device/ScriptedGameServices.h"
 #include "engine/platform/PictureFile.h"
+#include "ports/Shell.h"
 #include "services/userdata/CloudDataStore.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
@@ -53,7 +53,7 @@ struct BootstrapTest : engine::TemporaryFiles {
   void TearDown() override { engine::UncaughtErrors::setReceiver({}); }
 
   void launch() {
-    App::instance().finishedInitialLoad.add([this] { ++starts; });
+    Shell::instance().finishedInitialLoad.add([this] { ++starts; });
     engine::Invocations::instance().start();
     engine::provide<AppMain, Bootstrap>()->launch();
   }
