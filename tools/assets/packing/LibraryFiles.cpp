@@ -70,8 +70,9 @@ class LibraryPlan {
   }
 
   void addMovie(const Asset& asset) {
-    const std::filesystem::path source =
-        commission_.find(std::filesystem::path("movies") / (asset.name + ".txt"));
+    const std::filesystem::path folder = "movies", file = asset.name + ".txt";
+    std::filesystem::path source = commission_.find(folder / commission_.edition.name / file);
+    if (source.empty()) source = commission_.find(folder / file);
     if (!source.empty()) {
       movieSources_[asset.name] = source;
       for (const std::string& symbol : Movie::read(source).symbols())
