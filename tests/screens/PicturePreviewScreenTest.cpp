@@ -1,5 +1,4 @@
 #include "screens/PicturePreviewScreen.h"
-
 #include "tests/GameScreen.h"
 
 namespace tarso {
@@ -11,9 +10,8 @@ struct PicturePreviewScreenTest : GameScreen {
   }
   void tap() { driver().tap({160, 300}); }
 
-  const std::shared_ptr<PicturePreviewScreen> preview =
-      stage().addChild(engine::make<PicturePreviewScreen>(
-          engine::Texture::create(engine::Bitmap(200, 200)), 1));
+  const std::shared_ptr<PicturePreviewScreen> preview = stage().addChild(
+      engine::make<PicturePreviewScreen>(engine::Texture::create(engine::Bitmap(200, 200)), 1));
   std::string told;
 };
 

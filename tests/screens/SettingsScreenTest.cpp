@@ -1,10 +1,9 @@
-#include "screens/SettingsScreen.h"
-
 #include "appconfig/PlatformConfig.h"
 #include "engine/device/Notifications.h"
 #include "engine/device/ScriptedGameServices.h"
 #include "persistance/store/Settings.h"
 #include "resources/Backgrounds.h"
+#include "screens/SettingsScreen.h"
 #include "services/gameservices/GameServiceManager.h"
 #include "sound/Sounds.h"
 #include "tests/GameScreen.h"
@@ -15,6 +14,7 @@ namespace tarso {
 struct SettingsScreenTest : GameScreen {
   SettingsScreenTest() : GameScreen(PACKAGES "/package") {
     PlatformConfig::IS_SIMULATOR = true;
+    loadLibrary(Atlases::COMMON_ASSETS);
     Backgrounds::instance().loadMenuBgTexture();
     GameServiceManager::instance().init({.service = GameServiceManager::SERVICE_GOOGLEPLAY});
     engine::Jobs::instance().finishAll();

@@ -45,8 +45,7 @@ engine::TextFormat rowFormat(engine::HorizontalAlign align) {
 }
 
 void addSign(engine::Sprite& content, const std::shared_ptr<engine::Image>& sign, double x) {
-  content.addChild(sign)->setPosition(
-      x, std::floor((PAPER_HEIGHT - sign->height()) / 2));
+  content.addChild(sign)->setPosition(x, std::floor((PAPER_HEIGHT - sign->height()) / 2));
 }
 
 }  // namespace

@@ -161,8 +161,8 @@ const PuzzleSelectItem* PuzzleSelectScreen::findRowToShow() const {
 }
 
 void PuzzleSelectScreen::showUpdateDialogIfRequired() {
-  const bool isOutdated = pack_->modified && (!pack_->localModified ||
-                                              *pack_->localModified < *pack_->modified);
+  const bool isOutdated =
+      pack_->modified && (!pack_->localModified || *pack_->localModified < *pack_->modified);
   if (!isOutdated) return;
   const auto download = [this] { downloadPackPuzzlesSignal.dispatch(pack_->id); };
   if (!pack_->needToUploadPuzzles) {
@@ -206,7 +206,8 @@ void PuzzleSelectScreen::selectPuzzleWithDefaultMode(const PuzzleSelectItem& row
 
 void PuzzleSelectScreen::offerUnlockAll() {
   const int cost = SoftCurrency::getVal(SoftCurrencyKeys::CURRENCY_COST_UNLOCK_ALL);
-  ask(Lang::t("CONF_UNLOCK_PUZZLES_TITLE"),
+  ask(
+      Lang::t("CONF_UNLOCK_PUZZLES_TITLE"),
       Lang::t("CONF_UNLOCK_PUZZLES_BODY", "<COIN_COST>", std::to_string(cost)),
       ButtonData::CANCEL_OK(), [this] { unlockAll(); }, true);
 }

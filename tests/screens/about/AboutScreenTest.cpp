@@ -1,7 +1,6 @@
-#include "screens/about/AboutScreen.h"
-
 #include "persistance/StoreCoins.h"
 #include "resources/Backgrounds.h"
+#include "screens/about/AboutScreen.h"
 #include "screens/about/AboutScreen_KT.h"
 #include "tests/GameScreen.h"
 

@@ -1,5 +1,3 @@
-#include "screens/puzzleselect/PuzzleSelectScreen.h"
-
 #include "engine/base/Json.h"
 #include "game/GameInitData.h"
 #include "models/packs/PackDataManager.h"
@@ -11,6 +9,7 @@
 #include "resources/Backgrounds.h"
 #include "resources/ImageLoader.h"
 #include "screens/puzzleselect/PuzzleSelectItem.h"
+#include "screens/puzzleselect/PuzzleSelectScreen.h"
 #include "tests/GameScreen.h"
 #include "tests/screens/ScriptedPopups.h"
 
@@ -26,6 +25,7 @@ struct LockedPuzzles : PuzzleSelectScreen {
 
 struct PuzzleSelectScreenTest : GameScreen {
   PuzzleSelectScreenTest() : GameScreen(PACKAGES "/package") {
+    loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::GAME_ASSETS);
     Backgrounds::instance().loadBgTexture("BG_1");
     engine::Jobs::instance().finishAll();
@@ -44,9 +44,11 @@ struct PuzzleSelectScreenTest : GameScreen {
 
   template <class Screen = PuzzleSelectScreen>
   std::shared_ptr<Screen> show(int forceIndex = -1) {
-    const auto screen = stage().addChild(
-        make<Screen>(make<ImageLoader>(), pack, progress, puzzles, forceIndex));
-    screen->selectSignal.add([this](int puzzle, int mode) { told += " " + std::to_string(puzzle) + "/" + std::to_string(mode); });
+    const auto screen =
+        stage().addChild(make<Screen>(make<ImageLoader>(), pack, progress, puzzles, forceIndex));
+    screen->selectSignal.add([this](int puzzle, int mode) {
+      told += " " + std::to_string(puzzle) + "/" + std::to_string(mode);
+    });
     screen->backSignal.add([this] { told += " back"; });
     screen->unlockAllSignal.add([this] { told += " unlocked"; });
     screen->downloadPackPuzzlesSignal.add([this](const std::string& id) { told += " " + id; });

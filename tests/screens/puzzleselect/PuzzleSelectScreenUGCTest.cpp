@@ -1,10 +1,9 @@
-#include "screens/puzzleselect/PuzzleSelectScreenUGC.h"
-
 #include "models/Top5.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "resources/Backgrounds.h"
 #include "resources/ImageLoader.h"
 #include "screens/puzzleselect/PuzzleSelectItem.h"
+#include "screens/puzzleselect/PuzzleSelectScreenUGC.h"
 #include "tests/GameScreen.h"
 
 namespace tarso {
@@ -13,6 +12,7 @@ using engine::make;
 
 struct PuzzleSelectScreenUGCTest : GameScreen {
   PuzzleSelectScreenUGCTest() : GameScreen(PACKAGES "/package") {
+    loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::GAME_ASSETS);
     Backgrounds::instance().loadBgTexture("BG_1");
     engine::Jobs::instance().finishAll();
@@ -31,10 +31,9 @@ TEST_F(PuzzleSelectScreenUGCTest, ShowsItsLastCollectionAgainAndWhatWasSolvedMea
 
   const auto screen = stage().addChild(make<PuzzleSelectScreenUGC>());
   std::string told;
-  screen->selectUGCSignal.add([&](const auto& puzzle, const std::string& code,
-                                  const std::string& referer, int place, bool) {
-    told = puzzle->code + code + referer + std::to_string(place);
-  });
+  screen->selectUGCSignal.add(
+      [&](const auto& puzzle, const std::string& code, const std::string& referer, int place,
+          bool) { told = puzzle->code + code + referer + std::to_string(place); });
   driver().wait(0.2);
   EXPECT_NE(driver().find("OUR FAVOURITES"), nullptr);
   EXPECT_NE(driver().find("Tick"), nullptr);
