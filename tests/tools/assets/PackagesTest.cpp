@@ -226,7 +226,10 @@ TEST(Packages, UseEverySource) {
         for (const std::string& folder : {entry.path().stem().string(), edition.name})
           used.insert("symbols/" + folder + "/" + name);
       }
-      for (const auto& [name, movie] : library.movies()) used.insert("movies/" + name);
+      for (const auto& [name, movie] : library.movies()) {
+        used.insert("movies/" + name);
+        used.insert("movies/" + edition.name + "/" + name);
+      }
     }
     for (const char* folder : {"images", "platform", "sounds", "music"}) {
       for (const auto& entry : std::filesystem::recursive_directory_iterator(package / folder)) {
