@@ -65,6 +65,7 @@ void AboutScreen::draw() {
 void AboutScreen::initHeader() {
   const auto header =
       addChild(make<HeaderView>(HeaderView::Options{.text = Lang::t("MENU_ABOUT")}));
+  header->setBgAlpha(1);
   header->buttonPressed.add(this, &AboutScreen::goBack);
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &AboutScreen::goBack));
 }

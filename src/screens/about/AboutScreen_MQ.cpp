@@ -26,11 +26,13 @@ constexpr double HEADING_GAP = 12;
 constexpr double DEVICE_FONT_RAISE = 4;  // the device's letters stand lower in their lines
 constexpr const char* PICTURES[] = {"about1", "about2"};
 
-std::shared_ptr<engine::TextField> createHeading(const std::string& text, double width) {
+/// In the language's font.
+std::shared_ptr<engine::TextField> createLines(const std::string& text, double width,
+                                               engine::Colour colour) {
   const auto field = make<engine::TextField>(
       width, 0, text,
-      Fonts::getTextFormat(Fonts::FONT_SIZE_SMALLER, Colours::UI_BLUE,
-                           engine::HorizontalAlign::Centre, engine::VerticalAlign::Top));
+      Fonts::getTextFormat(Fonts::FONT_SIZE_SMALLER, colour, engine::HorizontalAlign::Centre,
+                           engine::VerticalAlign::Top));
   field->setSizing(engine::TextField::Sizing::Height);
   return field;
 }
@@ -68,7 +70,7 @@ double AboutScreen_MQ::drawProduct(double y) {
 
 double AboutScreen_MQ::drawMeaning(double y) {
   const double imageEnd = addCentred(Atlases::mcMenu().createImage("TarsoPron"), y + PAD);
-  const auto meaning = createHeading(Lang::t("ABOUT_TARSO_MEANING"), MEANING_WIDTH);
+  const auto meaning = createLines(Lang::t("ABOUT_TARSO_MEANING"), MEANING_WIDTH, Colours::BLACK);
   const double end = addCentred(meaning, imageEnd + PAD);
   drawBox(y, end + PAD);
   return end + PAD;
@@ -76,7 +78,7 @@ double AboutScreen_MQ::drawMeaning(double y) {
 
 double AboutScreen_MQ::addHeading(const std::string& text, double y) {
   const double raise = Lang::instance().useDeviceFont().empty() ? 0 : DEVICE_FONT_RAISE;
-  return addCentred(createHeading(text, getContentWidth()), y - raise) + raise;
+  return addCentred(createLines(text, getContentWidth(), Colours::UI_BLUE), y - raise) + raise;
 }
 
 double AboutScreen_MQ::drawCredits(double y) {

@@ -25,6 +25,7 @@ namespace {
 
 /// Without the shade below it.
 constexpr double PAPER_HEIGHT = PuzzleSelectItem::ITEM_HEIGHT - 2;
+constexpr double PAPER_EDGE = 4;
 constexpr double NUMBER_WIDTH = 50;
 constexpr double CLUE_LEFT = NUMBER_WIDTH + 8;
 constexpr double SELECTED_OFFSET = 20;
@@ -38,10 +39,10 @@ constexpr double CLUE_GAP = 8;
 
 bool isAdmin() { return DevBuild::instance().adminMode(); }
 
-engine::TextFormat rowFormat(engine::HorizontalAlign align) {
-  return Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM_2,
-                              SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR),
-                              align);
+engine::TextFormat rowFormat(engine::HorizontalAlign align,
+                             double size = Fonts::FONT_SIZE_MEDIUM_2) {
+  return Fonts::getTextFormat(
+      size, SkinTheme::instance().getColour(ThemeKeys::MENU_ITEM_TEXT_COLOUR), align);
 }
 
 void addSign(engine::Sprite& content, const std::shared_ptr<engine::Image>& sign, double x) {
@@ -66,8 +67,12 @@ void PuzzleSelectItem::init() {
 }
 
 void PuzzleSelectItem::initBg() {
-  addBox(SkinTheme::instance().getString(ThemeKeys::PUZZLE_SELECT_BG_1),
-         {0, 0, getWidth(), getHeight()});
+  const auto paper = addChild(Atlases::mcCommon().createImage(
+      SkinTheme::instance().getString(ThemeKeys::PUZZLE_SELECT_BG_1)));
+  // So that its shade is as wide on tiles of any height.
+  paper->setNineSlice(
+      {PAPER_EDGE, PAPER_EDGE, paper->width() - 2 * PAPER_EDGE, paper->height() - 2 * PAPER_EDGE});
+  paper->setSize(getWidth(), getHeight());
 }
 
 void PuzzleSelectItem::draw() {
@@ -126,6 +131,9 @@ std::shared_ptr<engine::DisplayObject> PuzzleSelectItem::createText(double right
                                      rowFormat(engine::HorizontalAlign::Left));
   field->setWrapping(false);
   field->setShrinking(true);
+  if (field->layout().size() >= Fonts::FONT_SIZE_SMALL) return field;
+  field->setFormat(rowFormat(engine::HorizontalAlign::Left, Fonts::FONT_SIZE_SMALL));
+  field->setWrapping(true);
   return field;
 }
 

@@ -4,6 +4,7 @@
 #include "appearance/Dimentions.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/display/Image.h"
+#include "engine/display/Mask.h"
 #include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/packs/PackData.h"
@@ -75,6 +76,8 @@ void PuzzleSelectScreen::onResizeBg() {
 
 void PuzzleSelectScreen::onResize() {
   ScrollingScreen::onResize();
+  // The header lets the table shine through, but not the rows, over which nobody could read it.
+  body()->setMask(engine::Mask::rectangle({0, D::HEADER_HEIGHT, D::GAME_WIDTH, D::GAME_HEIGHT}));
   onResizeBg();
 }
 
