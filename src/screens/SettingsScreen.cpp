@@ -8,6 +8,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/controls/ListArranger.h"
+#include "engine/device/Device.h"
 #include "engine/motion/AnimationClock.h"
 #include "external/WebExits.h"
 #include "locaisation/Lang.h"
@@ -90,7 +91,9 @@ void SettingsScreen::addPlayersRows() {
   sound_ = addRow("SETTINGS_SOUND", "IconSound", &S::toggleSound, !Sounds::isSfxMuted());
   addRow("SETTINGS_SUPPORT", "IconSupport", &S::openSupport);
   addRow("MENU_ABOUT", "IconAbout", &S::openAbout);
-  if (menu.includeSettingsRateGame()) addRow("CTA_RATE", "IconRate", &S::rateGame);
+  if (menu.includeSettingsRateGame() && engine::Device::instance().hasStore()) {
+    addRow("CTA_RATE", "IconRate", &S::rateGame);
+  }
   if (menu.includeSettingsGameCenter() && isSignedIn()) {
     addRow("SETTINGS_ACHIEVEMENTS", "IconRate", &S::showAchievements);
   }

@@ -15,6 +15,7 @@
 #include "screens/about/AboutScreen_KT.h"
 #include "screens/about/AboutScreen_LQX.h"
 #include "screens/about/AboutScreen_MQ.h"
+#include "screens/dialogs/PanelBase.h"
 #include "services/gameservices/GameServiceManager.h"
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
@@ -30,7 +31,6 @@ namespace {
 
 constexpr double CONTENT_TOP = 10;  // below the header
 constexpr double LINK_GAP = 7;
-constexpr double WIDTH = 295;
 
 struct MakersPage {
   const char* labelKey;
@@ -80,7 +80,7 @@ void AboutScreen::destroy() {
   ScrollingScreen::destroy();
 }
 
-double AboutScreen::getContentWidth() const { return WIDTH; }
+double AboutScreen::getContentWidth() const { return PanelBase::PANEL_WIDTH; }
 
 void AboutScreen::updateListAndContent() {
   content_->setPosition(std::floor((Dimentions::GAME_WIDTH - getContentWidth()) / 2),

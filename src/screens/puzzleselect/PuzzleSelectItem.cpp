@@ -13,6 +13,7 @@
 #include "persistance/PackProgress.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
+#include "screens/dialogs/HideWhenShowingPopup.h"
 #include "ui/CircleMaskedImage.h"
 #include "utils/MysteryClueUtils.h"
 
@@ -122,6 +123,7 @@ std::shared_ptr<engine::DisplayObject> PuzzleSelectItem::createPicture() const {
   pictureClueImage_->setSize(PICTURE_SIZE, PICTURE_SIZE);
   const auto picture = make<CircleMaskedImage>(pictureClueImage_);
   picture->setY((PAPER_HEIGHT - PICTURE_SIZE) / 2);
+  hideWhenShowingPopup(*picture);
   return picture;
 }
 
