@@ -140,7 +140,6 @@ TEST_F(PackDataManagerTest, ReadsPuzzlesFromTheParcelOrThePackage) {
   EXPECT_EQ("parcel", pack.source);
   EXPECT_FALSE(pack.needToUploadPuzzles);
   EXPECT_EQ(pack.modified, pack.localModified);
-
 }
 
 TEST_F(PackDataManagerTest, ADamagedParcelGoesAndHidesThePackagedPackNoLonger) {
