@@ -16,10 +16,14 @@
 #include "game/hints/HintSystem.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/play/AnswerEffects.h"
+#include "game/play/BoardPictures.h"
+#include "game/play/HintReveals.h"
+#include "game/play/PlayMenus.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PlayerMadePuzzle.h"
 #include "game/play/PuzzleClue.h"
 #include "game/play/PuzzleEnd.h"
+#include "game/play/PuzzleRating.h"
 #include "game/play/PuzzleToolTip.h"
 #include "game/play/SavedBoard.h"
 #include "game/play/TableTouches.h"
@@ -37,7 +41,6 @@
 #include "resources/PuzzleImages.h"
 #include "screens/cluescreens/ClueScreen.h"
 #include "services/adverts/VideoAds.h"
-#include "services/gameservices/GameServiceManager.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
@@ -104,10 +107,9 @@ void GameView::onAdded() {
   gameHud_ = addChild(engine::make<engine::Sprite>());
   initHeaderView();
   autoGeneratePuzzleIfNeeded();
-  initHintSystem();
   initTutorialToolTips();
   overScreenHolder_ = addChild(engine::make<engine::Sprite>());
-  end_ = engine::make<PuzzleEnd>(inPlay(), headerView_);
+  initHelp();
   table_->utils().flattenAllPieceViews();
 
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);
@@ -225,14 +227,25 @@ void GameView::initHeaderView(bool useCurrencyView) {
   addChild(headerView_);
 }
 
-PuzzleInPlay GameView::inPlay() { return {gameInitData_, *table_, state_, *clue_, *this}; }
+/// All that stands beside this screen and works on the same table.
+void GameView::initHelp() {
+  const PuzzleInPlay puzzle = {gameInitData_, *table_,      state_,   *clue_,
+                               *this,         *headerView_, *toolTip_};
+  end_ = engine::make<PuzzleEnd>(puzzle);
+  pictures_ = engine::make<BoardPictures>(puzzle);
+  menus_ = engine::make<PlayMenus>(puzzle, engine::make<PuzzleRating>(gameInitData_));
+  menus_->solveSignal.add(this, &GameView::solvePreview);
 
-void GameView::initHintSystem() {
-  hintSystem_ = HintSystems::instance().create(*gameHud_, *gameInitData_, table_->model());
+  hintSystem_ = HintSystem::instantiate(*gameHud_, *gameInitData_, table_->model());
   hintSystem_->solveSignal.add(this, &GameView::solvePreview);
-  if (clue_->isRevealed()) hintSystem_->setMysteryClueRevealed();
-  const auto* jigsaw = dynamic_cast<const GameModelJigsaw*>(&table_->model());
-  if (jigsaw && jigsaw->revealedEdges) hintSystem_->setEdgesRevealed();
+  hintSystem_->shareButtonPressedSignal.add(pictures_.get(), &BoardPictures::share);
+  hintSystem_->freeSkipSignal.add(menus_.get(), &PlayMenus::handleUnratedFreeSkip);
+  hints_ = engine::make<HintReveals>(puzzle, hintSystem_, *gameHud_);
+  hints_->askAFriendSignal.add(pictures_.get(), &BoardPictures::askAFriend);
+  hints_->saveNeeded.add(this, &GameView::saveSoon);
+  hints_->boardNeedsFitting.add(this, [this] {
+    table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
+  });
 }
 
 void GameView::initTutorialToolTips() {
@@ -397,9 +410,15 @@ void GameView::onDoubleTap() {
 }
 
 void GameView::handleBackPress() {
-  if (state_.is(GameStates::FINISHED)) return end_->handleBackPress();
-  Sounds::playSound(Sounds::BACK);
-  backSignal.dispatch();
+  if (state_.is(GameStates::FINISHED) || state_.is(GameStates::FINISHED_PREVIEW)) {
+    end_->handleBackPress();
+  } else if (state_.isShowingClue() || state_.is(GameStates::INITIALISING)) {
+    Sounds::playSound(Sounds::BACK);
+    backSignal.dispatch();
+  } else {
+    Sounds::playSound(Sounds::FORWARD);
+    menus_->showPauseScreen();
+  }
 }
 
 void GameView::onKeyDown(engine::KeyEvent& key) {
@@ -482,18 +501,10 @@ void GameView::afterJigsawLanding() {
 
 /// Words, or jigsaw pieces: of these once a landing.
 void GameView::onPiecesJoined() {
-  endHintOfFoundWord();
+  hints_->onWordsFound();
   if (table_->model().puzzleComplete()) return;
   progressWasMade_ = true;
   if (!gameInitData_->isJigsaw() && !shouldSaveProgress()) pendingProgressSave_ = true;
-}
-
-void GameView::endHintOfFoundWord() {
-  hintSystem_->resetHilightTimers();
-  if (!hintSystem_->isCurrentHintWordFound()) return;
-  GameServiceManager::instance().submitAchievement("hintDone");
-  hintSystem_->onSolveWordAnswer();
-  table_->model().setCurrentHintWord(nullptr);
 }
 
 void GameView::updateTutorialAfterWordFind(const AnswerModels&) { toolTip_->onWordFound(); }
@@ -504,6 +515,14 @@ void GameView::saveAfterLanding() {
   const bool savesEveryMove = gameInitData_->activeGameMode.type == GameModeTypes::GOLDEN;
   const bool isDue = std::exchange(progressWasMade_, false) || pendingProgressSave_;
   if ((isDue || savesEveryMove) && shouldSaveProgress()) savePuzzleProgress();
+}
+
+/// At once, or with the next landing while a piece is in motion.
+void GameView::saveSoon() {
+  if (shouldSaveProgress())
+    savePuzzleProgress();
+  else
+    pendingProgressSave_ = true;
 }
 
 bool GameView::shouldSaveProgress() const {
@@ -555,6 +574,7 @@ void GameView::setStateFinished() {
   state_.enter(GameStates::FINISHED);
   stopTimerMusic();
   touches_->stopListening();
+  hints_->removeHintWord();
   toolTip_->leave();
   end_->begin();
 }
@@ -566,8 +586,8 @@ void GameView::stopTimerMusic() {
 // The size of the screen, and what lies over the board
 
 ScreenPadding GameView::getScreenPadding() const {
-  return {.top = toolTip_->isShowing() ? toolTip_->getBottomBounds()
-                                       : table_->framing().getEffectiveHeaderHeight()};
+  if (toolTip_->isShowing()) return {.top = toolTip_->getBottomBounds()};
+  return {.top = table_->framing().getEffectiveHeaderHeight() + hints_->coveredHeight()};
 }
 
 void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
@@ -583,6 +603,7 @@ void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
 
 void GameView::onResize() {
   hintSystem_->onResize();
+  hints_->onResize();
   toolTip_->onResize();
   placeHeader();
   if (CameraManager::MASK_WIDTH == Dimentions::GAME_WIDTH &&
@@ -623,6 +644,7 @@ void GameView::destroy() {
   stopTimerMusic();
   clearDelayedCalls();
   if (hardwareBackHandler_) hardwareBackHandler_->destroy();
+  if (hints_) hints_->destroy();
   if (hintSystem_) hintSystem_->destroy();
   if (end_) end_->destroy();
   if (table_) table_->destroy();

@@ -19,13 +19,16 @@ struct Touch;
 
 namespace tarso {
 
+class BoardPictures;
 class ClueScreen;
 class GameInitData;
 class HardwareBackHandler;
 class HeaderViewGame;
+class HintReveals;
 class HintSystem;
 class PieceTargetFinder;
 class PieceView;
+class PlayMenus;
 class PlayTable;
 class PlayerMadePuzzle;
 class PuzzleBuilder;
@@ -161,8 +164,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void loadPuzzle();
   engine::Json loadPuzzleProgress();
   void restoreBoard();
-  PuzzleInPlay inPlay();
-  void initHintSystem();
+  void initHelp();
   void initTutorialToolTips();
 
   void trackAndStartGame();
@@ -175,8 +177,8 @@ class GameView : public engine::Sprite, public GameViewSignals {
 
   void onPiecesJoined();
   void afterJigsawLanding();
-  void endHintOfFoundWord();
   void saveAfterLanding();
+  void saveSoon();
 
   void stopTimerMusic();
   void onShowPopup();
@@ -200,6 +202,9 @@ class GameView : public engine::Sprite, public GameViewSignals {
   std::shared_ptr<ClueScreen> clueScreen_;
   std::shared_ptr<PuzzleToolTip> toolTip_;
   std::shared_ptr<HintSystem> hintSystem_;
+  std::shared_ptr<HintReveals> hints_;
+  std::shared_ptr<BoardPictures> pictures_;
+  std::shared_ptr<PlayMenus> menus_;
   std::shared_ptr<PuzzleEnd> end_;
   std::shared_ptr<HardwareBackHandler> hardwareBackHandler_;
 };

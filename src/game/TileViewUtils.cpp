@@ -108,6 +108,7 @@ void TileViewUtils::moveAllTileGroupsToCenterLayout() {
 void TileViewUtils::restoreLayout(const LayoutSnapShot& layoutSnapShot) {
   layoutSnapShot.restoreCoords();
   updateAllPositionsFromModel();
+  for (const auto& pieceView : pieceViews_) pieceView->updateModifiersFromModel();
 }
 
 void TileViewUtils::undoPieceModifications(bool animate) {

@@ -1,9 +1,274 @@
 #include "game/hints/HintSystem.h"
 
-#include "engine/base/Services.h"
+#include "appconfig/DevBuild.h"
+#include "appconfig/GameConfig.h"
+#include "appconfig/PlatformConfig.h"
+#include "appconfig/packs/TutorialLevels.h"
+#include "appearance/Dimentions.h"
+#include "engine/display/Sprite.h"
+#include "engine/motion/DelayedCall.h"
+#include "external/Tracking.h"
+#include "game/GameInitData.h"
+#include "game/GameTypes.h"
+#include "game/PuzzleReferer.h"
+#include "game/hints/HintAdverts.h"
+#include "game/hints/HintStatus.h"
+#include "game/hints/HintSystemWord.h"
+#include "game/menus/HintMenu.h"
+#include "models/economy/VideoAdsModel.h"
+#include "models/packs/PackData.h"
+#include "models/puzzles/PuzzleData.h"
+#include "persistance/store/StoreHintTokens.h"
+#include "resources/Atlases.h"
+#include "screens/dialogs/PopupManager.h"
+#include "services/adverts/VideoAds.h"
+#include "sound/Sounds.h"
+#include "ui/buttons/HintButton.h"
 
 namespace tarso {
 
-HintSystems& HintSystems::instance() { return engine::service<HintSystems>(); }
+using engine::Sprite;
+
+namespace {
+
+constexpr double BUTTON_Y_OFFET_1 = 8;
+constexpr double SPACING_Y = 48;
+constexpr double BUTTON_SPACE = 58;  // from the right edge
+constexpr double FREE_HINT_POLL_SECONDS = 5;
+
+bool isBelow(const GameInitData& launch, int level) {
+  return launch.isStarterPack() && launch.puzzleData->index < level;
+}
+
+}  // namespace
+
+std::shared_ptr<HintSystem> HintSystem::instantiate(Sprite& hud, const GameInitData& launch,
+                                                    GameModel& model) {
+  if (launch.isJigsaw()) return engine::make<HintSystem>(hud, launch, model);
+  return engine::make<HintSystemWord>(hud, launch, model);
+}
+
+HintSystem::HintSystem(Sprite& hud, const GameInitData& launch, GameModel& model)
+    : hud_(hud), launch_(launch), model_(model) {}
+
+HintSystem::~HintSystem() = default;
+
+void HintSystem::init() {
+  Object::init();
+  holder_ = hud_.addChild(engine::make<Sprite>());
+  initButtons();
+}
+
+const HintStatus& HintSystem::hintStatus() const {
+  static const HintStatus NOTHING;
+  return NOTHING;
+}
+
+// The buttons
+
+void HintSystem::initButtons() {
+  if (shouldShowHintButton()) initHintButton();
+  if (shouldShowFreeHintButton()) initFreeHintButton();
+  if (shouldShowShareButton()) initShareButton();
+  if (launch_.referer == PuzzleReferer::UNRATED) initFreeSkipButton();
+}
+
+std::shared_ptr<HintButton> HintSystem::createHintButton(const std::string& imageName,
+                                                         const std::string& buttonName) {
+  const auto outer = holder_->addChild(engine::make<Sprite>());
+  const auto middle = outer->addChild(engine::make<Sprite>());
+  const auto inner = middle->addChild(engine::make<Sprite>());
+  inner->addChild(Atlases::mcGame().createImage("HintButton_BG"))->setSize(90, 40);
+  const auto icon = inner->addChild(Atlases::mcGame().createImage(imageName));
+  const auto button = engine::make<HintButton>(outer, middle, inner, icon);
+  button->buttonName = buttonName;
+  button->exit(false);
+  buttons_.push_back(button);
+  return button;
+}
+
+void HintSystem::initHintButton() {
+  hintButton_ = createHintButton(getHintImageName(), "hint");
+  hintButton_->released.add(this, &HintSystem::handleHintPress);
+  if (shouldShowHintButtonWithoutVideo()) return;
+  hintButton_->disable();
+  hintButton_->outer()->setVisible(false);
+  hintButton_->outer()->setTouchable(false);
+}
+
+void HintSystem::initFreeHintButton() {
+  freeHintButton_ = createHintButton(getFreeHintImageName(), "freeHint");
+  freeHintButton_->released.add(this, &HintSystem::handleHintPress);
+  freeHint_ = FreeHint::Waiting;
+}
+
+void HintSystem::initShareButton() {
+  createHintButton("ShareButton", "share")->released.add(this, [this] {
+    shareButtonPressedSignal.dispatch();
+  });
+}
+
+void HintSystem::initFreeSkipButton() {
+  createHintButton("FreeSkipButton", "freeSkip")->released.add(this, [this] {
+    resetHilightTimers();
+    freeSkipSignal.dispatch();
+  });
+}
+
+bool HintSystem::shouldShowHintButton() const {
+  const bool isTooEarly = isBelow(launch_, TutorialLevels::getLevelHint());
+  return (!isTooEarly || DevBuild::instance().adminMode()) && hintStatus().canHint();
+}
+
+bool HintSystem::shouldShowFreeHintButton() const {
+  return !VideoAdsModel::instance().noAdsVIP() &&
+         !isBelow(launch_, TutorialLevels::getLevelFreeHint()) && hintStatus().canHint();
+}
+
+bool HintSystem::shouldShowShareButton() const {
+  return launch_.isUGCPuzzle && launch_.referer != PuzzleReferer::UNRATED &&
+         !DevBuild::instance().adminMode();
+}
+
+void HintSystem::hideHintButtonIfNoMoreHints() {
+  if (hintStatus().canHint()) return;
+  for (auto* button : {&freeHintButton_, &hintButton_}) {
+    if (!*button) continue;
+    std::erase(buttons_, *button);
+    std::exchange(*button, nullptr)->destroy();
+  }
+  onResize();
+}
+
+// The column
+
+double HintSystem::getButtonX() const {
+  return Dimentions::GAME_WIDTH - BUTTON_SPACE -
+         (Dimentions::NOTCH_ON_RIGHT ? Dimentions::NOTCH_HEIGHT : 0);
+}
+
+void HintSystem::onResize() {
+  double y = BUTTON_Y_OFFET_1;
+  if (GameConfig::instance().usesHeader()) y += Dimentions::HEADER_HEIGHT;
+  if (Dimentions::ALLOW_FOR_NOTCH) y += Dimentions::NOTCH_HEIGHT;
+  for (std::size_t i = 0; i < buttons_.size(); ++i) {
+    buttons_[i]->outer()->setPosition(getButtonX(), y);
+    // The free hint lies on the ordinary one.
+    if (i + 1 < buttons_.size() && buttons_[i + 1] != freeHintButton_) y += SPACING_Y;
+  }
+}
+
+void HintSystem::enterButtonsForFirstTime(double delay) {
+  holder_->setVisible(true);
+  enterButtonsNormal(delay);
+  resetHilightTimers();
+  if (!shouldShowFreeHintButton()) return;
+  if (!PlatformConfig::IS_SIMULATOR) VideoAds::instance().cacheVideo();
+  const bool isEarly = isBelow(launch_, TutorialLevels::getLevelHint() + 1);
+  if (freeHint_ == FreeHint::Never || (isEarly && !DevBuild::instance().adminMode())) return;
+  freeHintPoll_ = engine::delay(FREE_HINT_POLL_SECONDS, this, &HintSystem::checkFreeHint);
+}
+
+void HintSystem::enterButtons(double delay, const HintButton* except) {
+  for (const auto& button : buttons_) {
+    if (button.get() == except) continue;
+    if (button == freeHintButton_ && freeHint_ != FreeHint::Showing) continue;
+    button->exit(false);
+    button->enter(delay);
+  }
+}
+
+void HintSystem::hideButtons() { holder_->setVisible(false); }
+
+void HintSystem::unhideButtons() {
+  holder_->setVisible(true);
+  enterButtonsNormal();
+}
+
+void HintSystem::resetHilightTimers() {
+  for (const auto& button : buttons_) button->resetHilightTimer();
+}
+
+void HintSystem::onPuzzleComplete() {
+  for (const auto& button : buttons_) button->exit();
+  if (freeHintPoll_) freeHintPoll_->cancel();
+}
+
+void HintSystem::destroy() {
+  for (const auto& button : buttons_) button->destroy();
+  buttons_.clear();
+  holder_->destroy();
+  markDestroyed();
+}
+
+// What a press leads to
+
+void HintSystem::handleHintPress() {
+  hintButtonPressedSignal.dispatch();
+  showHintMenu();
+}
+
+void HintSystem::showHintMenu() {
+  const auto menu = createHintMenu();
+  menu->cancelSignal.add(this, &HintSystem::onMenuCancelled);
+  menu->solveSignal.add(this, [this] {
+    closeHintMenu();
+    solveSignal.dispatch();
+  });
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  PopupManager::instance().showAsPopup(menu, {.blur = true});
+}
+
+std::shared_ptr<HintMenu> HintSystem::createHintMenu() { return engine::make<HintMenu>(launch_); }
+
+void HintSystem::closeHintMenu() { PopupManager::instance().hidePopup(); }
+
+void HintSystem::onMenuCancelled() {
+  Sounds::playSound(Sounds::BACK);
+  closeHintMenu();
+  if (canShowHintButtonNow()) unhideButtons();
+}
+
+bool HintSystem::isHintTutorial() const {
+  const int index = launch_.puzzleData->index;
+  return launch_.isStarterPack() &&
+         (index == TutorialLevels::getLevelHint() || index == TutorialLevels::getLevelJigsaw());
+}
+
+void HintSystem::trackHint() const {
+  if (!launch_.packData) return;
+  const std::string index = std::to_string(launch_.puzzleData->index);
+  const std::string number = index.size() < 2 ? "0" + index : index;
+  Tracking::instance().logEvent("use_hint", {{"puzzle", launch_.packData->id + "_" + number}});
+}
+
+// The free hint
+
+void HintSystem::checkFreeHint() {
+  freeHintPoll_ = engine::delay(FREE_HINT_POLL_SECONDS, this, &HintSystem::checkFreeHint);
+  const bool mayShow = freeHint_ != FreeHint::Showing && shouldShowFreeHintButton() &&
+                       holder_->visible() && hud_.visible() && canShowHintButtonNow() &&
+                       !PopupManager::instance().isShowingSomthing();
+  if (!mayShow || !canPayFreeHint()) return;
+  freeHint_ = FreeHint::Showing;
+  freeHintButton_->enter(0, true, shouldEnterFreeHintAsFade());
+  resetHilightTimers();
+}
+
+bool HintSystem::canPayFreeHint() const {
+  return HintAdverts::isAnyReady() || allowFreeHintWithoutVideo() ||
+         StoreHintTokens::instance().hasTokens();
+}
+
+void HintSystem::handleFreeHint(const engine::Callback<>& grant) {
+  closeHintMenu();
+  if (allowFreeHintWithoutVideo()) return grant();
+  hideButtons();
+  if (freeHintButton_) {
+    freeHintButton_->exit(false);
+    freeHint_ = FreeHint::Taken;
+  }
+  HintAdverts::showThen(grant);
+}
 
 }  // namespace tarso

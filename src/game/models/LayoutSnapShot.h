@@ -2,26 +2,36 @@
 
 #include <vector>
 
-#include "game/models/TileGroup.h"
+#include "game/models/PieceModel.h"
 
 namespace tarso {
 
-/// Where every tile group stands, to put all of them back after they were moved. Turns and mirrors
-/// are not part of it. The list stays the caller's and must hold the same groups until then.
+/// How every tile group lies as the player sees it, to put all of them back after the puzzle was
+/// taken apart. The list stays the caller's and must hold the same groups until then.
 class LayoutSnapShot {
  public:
   explicit LayoutSnapShot(const TileGroups& tileGroups) : tileGroups_(tileGroups) {
-    for (const auto& group : tileGroups) cells_.push_back(group->coords());
+    for (const auto& group : tileGroups) {
+      places_.push_back({group->getStageRelativeCoords(), group->piece()->modification().clone()});
+    }
   }
 
-  /// Any number of times.
+  /// Each group must be alone in its piece. Any number of times.
   void restoreCoords() const {
-    for (std::size_t i = 0; i < cells_.size(); ++i) tileGroups_[i]->setTileGroupCoords(cells_[i]);
+    for (std::size_t i = 0; i < places_.size(); ++i) {
+      tileGroups_[i]->piece()->modification() = places_[i].modification.clone();
+      tileGroups_[i]->setStageRelativeCoords(places_[i].shown);
+    }
   }
 
  private:
+  struct Place {
+    Coords shown;
+    PieceModification modification;
+  };
+
   const TileGroups& tileGroups_;
-  std::vector<Coords> cells_;
+  std::vector<Place> places_;
 };
 
 }  // namespace tarso

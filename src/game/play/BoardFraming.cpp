@@ -15,6 +15,8 @@ namespace {
 using Move = CameraManager::Move;
 
 constexpr double TILE_PADDING_WHEN_FED = 30;
+constexpr double PICTURE_SIDE = 800;
+constexpr double TILE_PADDING_OF_PICTURE = 16;
 constexpr double LARGEST_FIT_BY_DOUBLE_TAP = CameraManager::TOGGLE_ZOOM_OUT;
 constexpr double ZOOM_WORTH_A_MOVE = 0.15;
 constexpr double PADDING_WHEN_COMING_CLOSER = 2 * CELL_SIDE;
@@ -33,11 +35,20 @@ double BoardFraming::getEffectiveHeaderHeight() const {
   return hasHeader_ ? Dimentions::HEADER_HEIGHT : 0;
 }
 
+engine::Rect BoardFraming::framedArea() const {
+  return board_.tileViews().empty() ? camera_.getDefaultZoomBoundingBox()
+                                    : board_.utils().getPieceViewsBoundingBox();
+}
+
 CameraData BoardFraming::fitOf(const ScreenPadding& screenPadding, double tilePadding) const {
-  const engine::Rect framed = board_.tileViews().empty()
-                                  ? camera_.getDefaultZoomBoundingBox()
-                                  : board_.utils().getPieceViewsBoundingBox();
-  return camera_.getTargetCameraDataToFitTiles(framed, -1, -1, tilePadding, screenPadding);
+  return camera_.getTargetCameraDataToFitTiles(framedArea(), -1, -1, tilePadding, screenPadding);
+}
+
+void BoardFraming::fitPicture(const ScreenPadding& padding) const {
+  camera_.zoomAndPanTo(
+      camera_.getTargetCameraDataToFitTiles(framedArea(), PICTURE_SIDE, PICTURE_SIDE,
+                                            TILE_PADDING_OF_PICTURE, padding, false),
+      Move::Instant);
 }
 
 void BoardFraming::fitPieces(const ScreenPadding& screenPadding, Move move) const {

@@ -21,6 +21,9 @@ class BoardFraming {
   /// All pieces within the screen, at a zoom at which the camera may rest.
   void fitPieces(const ScreenPadding& screenPadding, CameraManager::Move move) const;
 
+  /// All pieces as large as a square picture of the board can hold them.
+  void fitPicture(const ScreenPadding& padding) const;
+
   bool tilesAreOffScreen() const;
 
   /// Shows all pieces when some are off the screen; else steps back, or comes closer.
@@ -32,6 +35,7 @@ class BoardFraming {
   void driftToPieces(const ScreenPadding& screenPadding) const;
 
  private:
+  engine::Rect framedArea() const;
   CameraData fitOf(const ScreenPadding& screenPadding, double tilePadding) const;
 
   CameraManager& camera_;

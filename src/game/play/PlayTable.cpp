@@ -45,6 +45,22 @@ void PlayTable::solvePuzzle(bool updateModel) const {
   centerTiles();
 }
 
+void PlayTable::unsolvePuzzle() const {
+  model().tileGroupManager().separateAllPieces();
+  model().clearFoundAnswers();
+  utils().moveAllPiecesToStartingLayout();
+  model().updateModelMapFromTiles();
+  utils().updateAllTileBorders(false, true);
+  centerTiles();
+}
+
+void PlayTable::restoreLayout(const LayoutSnapShot& layout) const {
+  utils().restoreLayout(layout);
+  model().updateModelMapFromTiles();
+  model().checkForAnswers();
+  utils().updateAllTileBorders(true, true);
+}
+
 void PlayTable::zoomAndPanForResults(const engine::Rect& boundsToFitWithin, bool instant) const {
   const engine::Point centre = utils().getCenterOfAllTileViews();
   engine::Sprite& ground = *scene_.ground;

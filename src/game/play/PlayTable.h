@@ -30,6 +30,10 @@ class PlayTable {
   void centerTiles() const;
   /// Lays the solution, without judging it.
   void solvePuzzle(bool updateModel = true) const;
+  /// Takes all joined pieces apart and lays them as the puzzle begins.
+  void unsolvePuzzle() const;
+  /// After that: every piece lies and joins as it did. Nobody must take the words for new ones.
+  void restoreLayout(const LayoutSnapShot& layout) const;
 
   /// Moves the finished puzzle into these bounds, given by how far their middle lies from that of
   /// the screen.

@@ -16,11 +16,14 @@ void PuzzleClue::reveal() { revealed_ = isMystery(); }
 bool PuzzleClue::isPicture() const { return type() == GameTypes::PICTURE_CLUE; }
 
 std::string PuzzleClue::text() const {
+  return revealed_ ? static_cast<const GameInitData_Classic&>(launch_).getRevealedMysteryClue()
+                   : publicText();
+}
+
+std::string PuzzleClue::publicText() const {
   const auto* puzzle = dynamic_cast<const PuzzleData_Classic*>(launch_.puzzleData.get());
   if (!puzzle) return {};
-  if (!isMystery()) return puzzle->clue;
-  return revealed_ ? static_cast<const GameInitData_Classic&>(launch_).getRevealedMysteryClue()
-                   : MysteryClueUtils::getDisplayFromEncoded(puzzle->clue);
+  return isMystery() ? MysteryClueUtils::getDisplayFromEncoded(puzzle->clue) : puzzle->clue;
 }
 
 }  // namespace tarso

@@ -19,6 +19,8 @@ class PuzzleClue {
 
   /// Empty for clues without words.
   std::string text() const;
+  /// The same for others: a mystery clue stays one.
+  std::string publicText() const;
 
   /// Whether a mystery clue shows all its letters. Others have nothing to reveal.
   bool isRevealed() const { return revealed_; }

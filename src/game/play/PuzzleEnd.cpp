@@ -19,8 +19,7 @@ constexpr double SECONDS_UNTIL_CLUE_IS_TOLD = 2.1;
 
 }  // namespace
 
-PuzzleEnd::PuzzleEnd(PuzzleInPlay puzzle, std::shared_ptr<HeaderViewGame> header)
-    : puzzle_(std::move(puzzle)), header_(std::move(header)) {}
+PuzzleEnd::PuzzleEnd(PuzzleInPlay puzzle) : puzzle_(std::move(puzzle)) {}
 
 PuzzleEnd::~PuzzleEnd() = default;
 
@@ -36,7 +35,7 @@ void PuzzleEnd::begin() {
 void PuzzleEnd::showCoins() const {
   const bool knowsCoins = !puzzle_.launch->isStarterPack() ||
                           puzzle_.launch->puzzleData->index >= TutorialLevels::getLevelCurrency();
-  if (knowsCoins) header_->enterCurrencyView();
+  if (knowsCoins) puzzle_.header.enterCurrencyView();
 }
 
 void PuzzleEnd::showBoard() {
@@ -50,7 +49,7 @@ void PuzzleEnd::showBoard() {
 
 void PuzzleEnd::tellMysteryClue() {
   puzzle_.clue.reveal();
-  header_->revealText(puzzle_.clue.text());
+  puzzle_.header.revealText(puzzle_.clue.text());
   Sounds::playSound(Sounds::HINT_REVEAL_CLUE);
 }
 

@@ -5,14 +5,13 @@
 
 namespace tarso {
 
-class HeaderViewGame;
 class ResultsScreen;
 
 /// What follows the last word of a puzzle, until the launcher takes over. Until begin() it has
 /// nothing to show.
 class PuzzleEnd : public engine::Object {
  public:
-  PuzzleEnd(PuzzleInPlay puzzle, std::shared_ptr<HeaderViewGame> header);
+  explicit PuzzleEnd(PuzzleInPlay puzzle);
   ~PuzzleEnd() override;
 
   /// Play is over: no piece is in motion, and fingers are no longer heard.
@@ -32,7 +31,6 @@ class PuzzleEnd : public engine::Object {
   void tellMysteryClue();
 
   const PuzzleInPlay puzzle_;
-  const std::shared_ptr<HeaderViewGame> header_;
   std::shared_ptr<ResultsScreen> results_;  // from the end on
 };
 

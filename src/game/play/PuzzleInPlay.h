@@ -6,9 +6,11 @@ namespace tarso {
 
 class GameInitData;
 struct GameViewSignals;
+class HeaderViewGame;
 class PlayState;
 class PlayTable;
 class PuzzleClue;
+class PuzzleToolTip;
 
 /// What a class needs that helps with play: the puzzle, without its screen. All of it lives until
 /// the screen goes.
@@ -18,6 +20,8 @@ struct PuzzleInPlay {
   PlayState& state;
   PuzzleClue& clue;
   GameViewSignals& signals;
+  HeaderViewGame& header;
+  PuzzleToolTip& toolTip;
 };
 
 }  // namespace tarso

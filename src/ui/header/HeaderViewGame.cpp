@@ -11,8 +11,8 @@
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/TextField.h"
+#include "particles/Orb.h"
 #include "ports/Dialogs.h"
-#include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/CircleMaskedImage.h"
 #include "ui/header/HeaderViewGame_MQ.h"
@@ -25,13 +25,6 @@ using D = Dimentions;
 namespace {
 
 constexpr double PICTURE_SHARE = 0.8;  // of the bar's height
-
-/// Somewhere about the middle, so that no two lights take the same way.
-Point orbWayPoint(Point from, Point to) {
-  const double width = 1.2 * std::abs(to.x - from.x), height = 0.3 * std::abs(to.y - from.y);
-  const Point middle = (from + to) * 0.5;
-  return middle + Point{(engine::random() - 0.5) * width, (engine::random() - 0.5) * height};
-}
 
 }  // namespace
 
@@ -85,19 +78,12 @@ void HeaderViewGame::revealText(const std::string& revealedText, std::optional<P
 }
 
 void HeaderViewGame::flyOrb(const std::string& revealedText, Point from) {
-  const auto orb = addChild(Atlases::mcGame().createImage("Orb"));
-  orb->setTouchable(false);
-  orb->setPosition(from);
   const Point title = content()->position() + mainText()->position() +
                       Point{mainText()->width(), mainText()->height()} * 0.5;
-  engine::tween(orb, 0.5)
-      .through(engine::X, engine::Y, {orbWayPoint(from, title), title})
-      .ease(engine::ease::quadIn)
-      .onEnd(this, [this, orb = orb.get(), revealedText] {
-        orb->destroy();
-        Sounds::playSound(Sounds::SHOW_HINT_2);
-        showRevealed(revealedText);
-      });
+  Orb::fly(*this, {.from = from, .to = title}, {this, [this, revealedText] {
+                                                  Sounds::playSound(Sounds::SHOW_HINT_2);
+                                                  showRevealed(revealedText);
+                                                }});
 }
 
 void HeaderViewGame::showRevealed(const std::string& revealedText) {

@@ -1,0 +1,123 @@
+#include "game/menus/HintMenu.h"
+
+#include "appconfig/DevBuild.h"
+#include "appconfig/GameConfig.h"
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
+#include "debug/Debug.h"
+#include "engine/text/TextField.h"
+#include "external/Tracking.h"
+#include "game/GameInitData.h"
+#include "game/PuzzleReferer.h"
+#include "locaisation/Lang.h"
+#include "particles/NiceLayeredShine.h"
+#include "persistance/StoreCoins.h"
+#include "persistance/store/StoreSpecialCodes.h"
+#include "screens/dialogs/PopupManager.h"
+#include "ui/buttons/ButtonData.h"
+#include "ui/buttons/UIButtonBase.h"
+#include "ui/header/HeaderViewUpsell.h"
+
+namespace tarso {
+namespace {
+
+constexpr double ROW_STEP = UIButtonBase::HEIGHT + PanelBase::INNER_PADDING;
+constexpr double CLOSE_HEIGHT = 48;  // of the line that closes the menu
+constexpr int ENOUGH_COINS = 300;    // who has more is not told where to get some
+
+}  // namespace
+
+HintMenu::HintMenu(const GameInitData& launch)
+    : PanelBase(GameConfig::instance().usesHeader()), launch_(launch) {}
+
+HintMenu::~HintMenu() = default;
+
+void HintMenu::init() {
+  PanelBase::init();
+  if (GameConfig::instance().usesHeader()) initHeader();
+}
+
+void HintMenu::initHeader() {
+  const bool isRich = StoreCoins::instance().getCoins() > ENOUGH_COINS;
+  headerView_ = addChild(engine::make<HeaderViewUpsell>(isRich ? "" : "Get more coins"));
+  headerView_->buttonPressed.add(this, [this] { cancelSignal.dispatch(); });
+}
+
+// The rows
+
+void HintMenu::drawContent() {
+  offsetY_ = OUTER_PADDING + UIButtonBase::HEIGHT / 2;
+  initSocialButtons();
+  initFreeHint();
+  initTypesSpecificButtons();
+  if (shouldShowSolveButton()) addSolveButton();
+  addCloseLine();
+}
+
+std::shared_ptr<UIButtonBase> HintMenu::placeButton(const std::shared_ptr<ButtonData>& data) {
+  const engine::Colour colour = SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR);
+  const auto button = panelView()->addChild(
+      engine::make<UIButtonBase>(data, BUTTON_WIDTH, UIButtonBase::HEIGHT, colour));
+  button->setPosition(PANEL_WIDTH / 2, offsetY_);
+  offsetY_ += ROW_STEP;
+  return button;
+}
+
+void HintMenu::addButton(const Row& row, const engine::Callback<>& action) {
+  const auto data = ButtonData::fromLabel(row.label);
+  data->align = engine::HorizontalAlign::Left;
+  data->coinValue = row.coinCost;
+  data->videoIcon = row.videoIcon;
+  data->disabled = row.disabled;
+  const auto button = placeButton(data);
+  if (row.disabled) return;
+  button->released.add(action);
+  shines_.push_back(engine::make<NiceLayeredShine>(
+      button, NiceLayeredShine::Options{.delay = 2,
+                                        .offset = {-BUTTON_WIDTH / 2, -UIButtonBase::HEIGHT / 2}}));
+}
+
+void HintMenu::addPricedButton(const std::string& label, SoftCurrencyKeys price,
+                               const engine::Callback<>& action) {
+  const int coins = currencyValue(price);
+  addButton({.label = label, .coinCost = coins},
+            {this, [coins, action] {
+               if (!StoreCoins::instance().enoughCoins(coins)) {
+                 PopupManager::instance().showGetCurrencyScreen();
+                 return;
+               }
+               StoreCoins::instance().spendCoins(coins);
+               action();
+             }});
+}
+
+bool HintMenu::shouldShowSolveButton() const {
+  return Debug::SHOW_SOLVE_BUTTONS || DevBuild::instance().adminMode() ||
+         (PuzzleReferer::isMultiPuzzleReferer(launch_.referer) &&
+          StoreSpecialCodes::instance().isTarsoModerator());
+}
+
+void HintMenu::addSolveButton() {
+  placeButton(ButtonData::fromLabel("SOLVE"))->released.add(this, [this] {
+    solveSignal.dispatch();
+  });
+}
+
+void HintMenu::addCloseLine() {
+  const double top = offsetY_ - UIButtonBase::HEIGHT / 2;  // below the last row's gap
+  height_ = top + CLOSE_HEIGHT;
+  drawClose({}, engine::Rect{0, top, PANEL_WIDTH, CLOSE_HEIGHT},
+            {this, [this] { cancelSignal.dispatch(); }});
+}
+
+void HintMenu::trackHint() const {
+  if (launch_.packData) Tracking::instance().logEvent("use_hint");
+}
+
+void HintMenu::destroy() {
+  shines_.clear();
+  if (headerView_) headerView_->destroy();
+  PanelBase::destroy();
+}
+
+}  // namespace tarso

@@ -1,0 +1,68 @@
+#include "game/play/BoardPictures.h"
+
+#include "appconfig/URLs.h"
+#include "game/GameInitData.h"
+#include "game/ScreenPadding.h"
+#include "game/models/LayoutSnapShot.h"
+#include "game/play/PlayState.h"
+#include "game/play/PlayTable.h"
+#include "game/play/PuzzleClue.h"
+#include "game/play/PuzzleToolTip.h"
+#include "locaisation/Lang.h"
+#include "models/puzzles/PuzzleDataParser.h"
+#include "models/puzzles/PuzzleData_MQ.h"
+#include "persistance/store/StoreSpecialCodes.h"
+#include "resources/PuzzleImages.h"
+#include "screens/dialogs/PopupManager.h"
+#include "sound/Sounds.h"
+
+namespace tarso {
+
+void BoardPictures::askAFriend() {
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  puzzle_.toolTip.leave();
+  puzzle_.table.framing().fitPicture({.bottom = 60, .left = 60});
+  const BoardSource source = {puzzle_.table.scene().mainArea, {}};
+  const auto& images = puzzle_.launch->puzzleImages;
+  if (images && images->hasClueImage()) {
+    PopupManager::instance().showPictureClueAskFriendScreen(source, images->getClueAsset(),
+                                                            images->clueTextureScale());
+  } else {
+    PopupManager::instance().showAskFriendScreen(source, puzzle_.clue.publicText(),
+                                                 puzzle_.clue.isMystery());
+  }
+  puzzle_.table.framing().fitPieces({}, CameraManager::Move::Instant);
+}
+
+void BoardPictures::share() {
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  PlayTable& table = puzzle_.table;
+  const bool wasPlaying = puzzle_.state.isPlaying();
+  table.pieces().releaseAndLandAllPieces();
+  if (wasPlaying && !puzzle_.state.isPlaying()) return;  // that was the last word
+
+  const LayoutSnapShot asPlayed(table.model().tileGroups());
+  table.unsolvePuzzle();
+  table.framing().fitPicture({.bottom = 60, .left = 102});
+  showShareScreen();
+  puzzle_.state.whileRestoring([&] { table.restoreLayout(asPlayed); });
+  table.framing().fitPieces({.top = table.framing().getEffectiveHeaderHeight()},
+                            CameraManager::Move::Instant);
+}
+
+void BoardPictures::showShareScreen() const {
+  const GameInitData& launch = *puzzle_.launch;
+  const PuzzleData& puzzle = *launch.puzzleData;
+  const auto* mq = dynamic_cast<const PuzzleData_MQ*>(&puzzle);
+  const GameMode& mode = launch.activeGameMode;
+  SharedPuzzle shared;
+  shared.headerText2 = mq ? Lang::instance().getCountryName(mq->regionCode) : puzzle_.clue.publicText();
+  shared.isMysteryClue = puzzle_.clue.isMystery();
+  shared.code = puzzle.code + PuzzleDataParser::instance().getGameModeCode(mode.type, mode.size);
+  const bool staging = StoreSpecialCodes::instance().getUseStagingServer();
+  shared.link = URLs::instance().getURL(URLs::UGC_SHARE_URLS[staging]) + shared.code + "&share=1";
+  shared.profane = puzzle.innapropriate > 0;
+  PopupManager::instance().showShareUGCScreen({puzzle_.table.scene().mainArea, {}}, shared);
+}
+
+}  // namespace tarso

@@ -1,0 +1,108 @@
+#include "game/play/PlayMenus.h"
+
+#include "debug/Debug.h"
+#include "engine/motion/AnimationClock.h"
+#include "external/API.h"
+#include "external/ConnectionChecker.h"
+#include "game/GameInitData.h"
+#include "game/menus/PauseMenu.h"
+#include "game/play/GameViewSignals.h"
+#include "game/play/PuzzleRating.h"
+#include "locaisation/Lang.h"
+#include "models/economy/VideoAdsModel.h"
+#include "persistance/store/StoreUGC.h"
+#include "screens/dialogs/PopupManager.h"
+#include "serverapi/TarsoAPI.h"
+#include "sound/Sounds.h"
+
+namespace tarso {
+namespace {
+
+void closeWith(const char* sound) {
+  Sounds::playSound(sound);
+  PopupManager::instance().hidePopup();
+}
+
+}  // namespace
+
+PlayMenus::PlayMenus(PuzzleInPlay puzzle, std::shared_ptr<PuzzleRating> rating)
+    : puzzle_(std::move(puzzle)), rating_(std::move(rating)) {}
+
+PlayMenus::~PlayMenus() = default;
+
+// The pause menu
+
+void PlayMenus::showPauseScreen() {
+  const auto menu = engine::make<PauseMenu>(*puzzle_.launch);
+  const auto leaveBy = [this](engine::Signal<>& way) {
+    return engine::Callback<>(this, [&way] {
+      closeWith(Sounds::BACK);
+      way.dispatch();
+    });
+  };
+  GameViewSignals& ways = puzzle_.signals;
+  menu->quitSignal.addOnce(leaveBy(ways.backSignal));
+  menu->homeSignal.addOnce(leaveBy(ways.homeSignal));
+  menu->restartSignal.addOnce(leaveBy(ways.restartSignal));
+  menu->cancelSignal.addOnce(this, [] { closeWith(Sounds::AFFIRM); });
+  menu->skipSignal.addOnce(this, &PlayMenus::handleSkipPuzzle);
+  menu->reportSignal.addOnce(this, &PlayMenus::handleReport);
+  menu->rateSignal.addOnce(this, [this] {
+    rating_->showRatingsDialog({.rated = {this, &PlayMenus::showPauseScreen}});
+  });
+  menu->solveSignal.addOnce(this, [this] { solveSignal.dispatch(); });
+  PopupManager::instance().showAsPopup(menu, {.blur = true});
+}
+
+void PlayMenus::handleReport() {
+  ConnectionChecker::instance().checkInternetThen(
+      {this, [this] {
+         PopupManager::instance().showDialog(
+             Lang::t("CONF_REPORT_TITLE"), Lang::t("CONF_REPORT_BODY"),
+             ButtonData::listFromLabels({Lang::t("CTA_CANCEL"), Lang::t("CTA_CONFIRM")}),
+             {this, [this](int button) {
+                if (button == 1) reportPuzzle();
+                // Only when the dialog has gone: it takes along whatever shows until then.
+                engine::delay(0, this, &PlayMenus::showPauseScreen);
+              }});
+       }});
+}
+
+void PlayMenus::reportPuzzle() const {
+  const std::string& code = puzzle_.launch->UGCPuzzleCode;
+  API::tarsoAPI().reportUGCPuzzle(code);
+  StoreUGC::instance().addRecentlyReported(code, PersistentData::now());
+}
+
+// Ways out
+
+void PlayMenus::handleSkipPuzzle() {
+  Sounds::playSound(Sounds::FINISH, 0.5);
+  closeWith(Sounds::HINT_REVEAL_WORD);
+  Debug::NO_MIN_TIME_BETWEEN_INTERSTITIALS = true;
+  VideoAdsModel::instance().showInterstitial(
+      {this, [this] { puzzle_.signals.skipPuzzleSignal.dispatch(); }});
+}
+
+void PlayMenus::handleUnratedFreeSkip() {
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  if (!puzzle_.launch->isRatable()) return showAbandonPuzzleDialog();
+  rating_->showRatingsDialog(
+      {.rated = {this,
+                 [this] {
+                   if (puzzle_.launch->isSkippable()) showAbandonPuzzleDialog();
+                 }},
+       .skipped = {this, [this] { puzzle_.signals.skipPuzzleSignal.dispatch(); }}});
+}
+
+void PlayMenus::showAbandonPuzzleDialog() {
+  PopupManager::instance().showDialog(
+      Lang::t("CONF_FREE_SKIP_TITLE"), Lang::t("CONF_FREE_SKIP_BODY"),
+      ButtonData::CONTINUE_PLAYING_NEXT_PUZZLE(), {this, [this](int button) {
+                                                     Sounds::playSound(Sounds::CONFIRM);
+                                                     if (button == 1)
+                                                       puzzle_.signals.skipPuzzleSignal.dispatch();
+                                                   }});
+}
+
+}  // namespace tarso
