@@ -79,6 +79,13 @@ void App::initPuzzleLauncher() {
   launcher.exitToMenu.add(this, [this] {
     screens_->transitThen({this, [this] { screens_->loadAssetsThenShowMainMenu(); }});
   });
+  launcher.homeSignal.add(this, [this] {
+    screens_->transitThen({this, [this] { screens_->loadAssetsThenShowHome(); }});
+  });
+  launcher.exitToPuzzleSelect.add(screens_.get(), &Screens::loadAssetsThenShowPuzzleSelectScreen);
+  launcher.saveUserProgress.add([](bool& isStored) {
+    isStored = UserData::instance().saveUserData() && UserData::gameProgress().save();
+  });
 }
 
 void App::startApp() {

@@ -49,6 +49,9 @@ class PackLoader : public engine::Object {
   /// Corrects the number of puzzles in the pack list, if need be, once they are loaded.
   void updatePackListTotalsIfNeeded() const;
 
+  /// The pack that the last puzzle completed, until the player was told or plays another one.
+  std::shared_ptr<PackData> newlyCompletedPack;
+
   /// Has the pack's file read again by the next ensureCurrentPuzzlesLoaded().
   void reset() { loadedPackId_.clear(); }
 

@@ -5,9 +5,16 @@
 #include "app/PuzzleLauncher.h"
 #include "external/RemotePuzzleFetcher.h"
 #include "game/PuzzleReferer.h"
+#include "models/DailyShuffle.h"
 #include "models/puzzles/PuzzleData.h"
+#include "persistance/store/StoreUGC.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/transit/TransitScreen.h"
+#include "sound/Sounds.h"
 
 namespace tarso {
+
+using Referer = PuzzleReferer;
 
 PlayerPuzzles::PlayerPuzzles(std::shared_ptr<RemotePuzzleFetcher> fetcher)
     : fetcher_(std::move(fetcher)) {}
@@ -16,7 +23,7 @@ void PlayerPuzzles::init() {
   fetcher_->fetchDirectUgcSuccess.add(
       this, [this](const std::shared_ptr<PuzzleData>& puzzle, const std::string& code,
                    const std::string& referer) {
-        showUGCPuzzle(puzzle, code, referer, referer == PuzzleReferer::SHUFFLE);
+        showUGCPuzzle(puzzle, code, referer, referer == Referer::SHUFFLE);
       });
   fetcher_->fetchRandomUgcSuccess.add(this,
                                       [this](const std::string& /*set*/, const std::string& referer,
@@ -36,12 +43,56 @@ void PlayerPuzzles::showUGCPuzzle(std::shared_ptr<PuzzleData> puzzle, const std:
                                                                    isResumedShuffle, top5Index));
 }
 
-void PlayerPuzzles::handleSelectDailyShuffle() {}
-void PlayerPuzzles::handleUserSelectUratedUGC() {}
-void PlayerPuzzles::handleGameShuffle(bool /*fresh*/) {}
-void PlayerPuzzles::handleReshuffle() {}
-void PlayerPuzzles::handleShufflePlayBonus() {}
+// To be rated
+
+void PlayerPuzzles::handleUserSelectUratedUGC() {
+  StoreUGC& store = StoreUGC::instance();
+  if (!store.hasPlayedUrated()) store.setHasPlayedUrated();
+  PopupManager::instance().showUnratedWarningDialog({this, [this](int button) {
+                                                       if (button == 0)
+                                                         return Sounds::playSound(Sounds::BACK);
+                                                       fetchRandomUnrated();
+                                                       Sounds::playSound(Sounds::CONFIRM);
+                                                     }});
+}
+
+void PlayerPuzzles::fetchRandomUnrated() { fetcher_->fetchRandom(Referer::UNRATED); }
+
+// The daily shuffle
+
+void PlayerPuzzles::handleSelectDailyShuffle() {
+  const DailyShuffle& shuffle = DailyShuffle::instance();
+  const std::string begun = shuffle.getInProgressPuzzleCodeWithGameMode();
+  if (!begun.empty()) {
+    coverSignal.dispatch(
+        {this, &PlayerPuzzles::loadDirectUGCPuzzle, begun, std::string(Referer::SHUFFLE)});
+  } else if (shuffle.getNumCompletedShufflesToday() < 1 || shuffle.hasPendingBonusPlay()) {
+    fetchShuffle(false);
+  } else {
+    PopupManager::instance().showPreShuffleOffer({}, {this, &PlayerPuzzles::fetchShuffle, true});
+  }
+}
+
+void PlayerPuzzles::fetchShuffle(bool fresh) {
+  fetcher_->fetchRandom(Referer::SHUFFLE, true, fresh);
+}
+
+void PlayerPuzzles::handleGameShuffle(bool fresh) {
+  TransitScreen::transitConfig = TransitConfig{.type = TransitTypes::BETWEEN_SHUFFLES};
+  coverSignal.dispatch({this, &PlayerPuzzles::fetchShuffle, fresh});
+}
+
+void PlayerPuzzles::handleReshuffle() {
+  DailyShuffle::instance().abandonLatestPuzzle();
+  DailyShuffle::instance().setBonusPlayPending();
+  handleGameShuffle(true);
+}
+
+void PlayerPuzzles::handleShufflePlayBonus() {
+  coverSignal.dispatch({this, &PlayerPuzzles::fetchShuffle, true});
+}
+
+/// So that the next one is new.
 void PlayerPuzzles::handleShufflePuzzleStarted() { fetcher_->resetPuzzles(); }
-void PlayerPuzzles::fetchRandomUnrated() { fetcher_->fetchRandom(PuzzleReferer::UNRATED); }
 
 }  // namespace tarso

@@ -46,6 +46,8 @@ class PlayerPuzzles : public engine::Object {
   void init() override;
 
  private:
+  void fetchShuffle(bool fresh);
+
   const std::shared_ptr<RemotePuzzleFetcher> fetcher_;
 };
 

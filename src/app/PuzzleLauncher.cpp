@@ -1,20 +1,38 @@
 #include "app/PuzzleLauncher.h"
 
+#include <algorithm>
 #include <utility>
 
 #include "app/AfterPuzzle.h"
+#include "app/PackLoader.h"
+#include "app/commands/CommandQueue.h"
+#include "app/loading/LoadParcelCommand.h"
+#include "appconfig/DevBuild.h"
+#include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Calendar.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
+#include "external/Tracking.h"
 #include "game/GameInitData.h"
-#include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
+#include "locaisation/Lang.h"
 #include "models/DailyShuffle.h"
+#include "models/economy/VideoAdsModel.h"
+#include "models/levels/GoldenPuzzlePacks.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
+#include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
+#include "ports/BusyOverlay.h"
+#include "ports/Dialogs.h"
+#include "resources/Atlases.h"
+#include "resources/Backgrounds.h"
+#include "screens/transit/TransitScreen.h"
+#include "services/adverts/VideoAds.h"
+#include "utils/packs/PackUtils.h"
 
 namespace tarso {
 
@@ -49,6 +67,52 @@ void applyIsLargeAsNeeded(const GameInitData& launch) {
   if (!isForBeginners) launch.puzzleData->isLarge = true;
 }
 
+/// Its place in a pack, and whether the player was there before.
+void setPackPuzzle(GameInitData& launch, const std::shared_ptr<PackData>& pack, int index) {
+  launch.packData = pack;
+  launch.puzzleData->index = index;
+  if (!pack) return;
+  if (pack->isArchive() && pack->date) {
+    engine::LocalTime day = engine::localTime(*pack->date);
+    day.day = index + 1;
+    launch.date = engine::millisecondsOf(day);
+  }
+  const auto progress = UserData::gameProgress().getPackProgress(pack->id);
+  launch.previouslyCompleted =
+      progress && progress->isPuzzleComplete(index, std::max(launch.activeGameMode.index, 0));
+}
+
+bool isNextLocked(const GameInitData& launch) {
+  const int next = launch.puzzleData->index + 1;
+  const auto progress = PackLoader::instance().currentPackProgress();
+  return next < launch.packData->totalPuzzles && !(progress && progress->isPuzzleUnlocked(next));
+}
+
+/// From one puzzle to the next of the same look the board's ground stays. Nothing: the plain cover.
+std::optional<TransitConfig> chooseCover(GameInitData& launch) {
+  const bool sameGround = launch.getBgTextureName() == Backgrounds::instance().getBgTextureName();
+  if (!sameGround || launch.isJigsaw() || !Atlases::instance().isLoaded(Atlases::GAME_ASSETS)) {
+    return std::nullopt;
+  }
+  const int side = GameConfig::instance().getPlayAreaSize(launch.getPlayAreaNeeds());
+  const int index = launch.puzzleData->index;
+  return TransitConfig{.type = TransitTypes::BETWEEN_PACK_PUZZLES,
+                       .headerText = launch.packData->getPackName(),
+                       .puzzleNumber = index + 1,
+                       .hideCurrency = index == 1 && launch.isStarterPack(),
+                       .rows = side,
+                       .cols = side};
+}
+
+/// Only before a look at a pack that the player doesn't have, when he comes to it afresh.
+bool isVideoDue(const GameInitData& launch) {
+  VideoAds& adverts = VideoAds::instance();
+  return launch.referer == PuzzleReferer::FEED_SNEAK_PEEK && !launch.restarted &&
+         ((adverts.enabled() && adverts.hasRewardedVideo()) || PlatformConfig::IS_SIMULATOR) &&
+         MidPuzzleProgressManager::loadPuzzleProgress(launch).is_null() &&
+         !VideoAdsModel::instance().noAdsVIP();
+}
+
 }  // namespace
 
 PuzzleLauncher& PuzzleLauncher::instance() { return engine::service<PuzzleLauncher>(); }
@@ -77,60 +141,136 @@ std::shared_ptr<GameInitData> PuzzleLauncher::setupUGCPuzzleGameInitData(
 
 void PuzzleLauncher::launchPackPuzzle(const std::string& packId, int puzzleIndex, int modeIndex,
                                       const std::string& referer) {
+  if (!PackLoader::instance().setCurrentPackAndProgressById(packId)) return failToLaunch(referer);
   currentPuzzleIndex = puzzleIndex;
   currentGameModeIndex = modeIndex;
-  PackDataManager& packs = PackDataManager::instance();
-  if (!packs.isLoaded()) packs.loadPackList();
-  const auto pack = packs.getPackById(packId, true);
-  if (!pack) throw engine::Error("There is no pack " + packId);
-  const auto launch = createGameInitData(packs.getPuzzleData(packId, puzzleIndex), modeIndex);
-  launch->packData = pack;
+  if (GoldenPuzzlePacks::assetsAreEmbedded(packId, puzzleIndex + 1)) {
+    launchCurrenctPuzzle(referer);
+  } else {
+    downloadThenLaunchCurrentPuzzle(referer);
+  }
+}
+
+void PuzzleLauncher::downloadThenLaunchCurrentPuzzle(const std::string& referer) {
+  checkAndDownloadParcel({this, &PuzzleLauncher::launchCurrenctPuzzle, referer},
+                         {this, &PuzzleLauncher::failToLaunch, referer});
+}
+
+void PuzzleLauncher::failToLaunch(const std::string& referer) {
+  if (referer == PuzzleReferer::SMART_PLAY && !std::exchange(isLastTry_, false)) {
+    launchSmartPlay(false);
+  } else if (referer == PuzzleReferer::CHALLENGES) {
+    exitToMenu.dispatch();
+    Dialogs::instance().showDialog(Lang::OOPS(), Lang::t("ERROR_INTERNET_BODY"));
+  } else {
+    homeSignal.dispatch();
+  }
+}
+
+void PuzzleLauncher::launchCurrenctPuzzle(const std::string& referer) {
+  PackLoader& loader = PackLoader::instance();
+  const auto puzzle =
+      loader.ensureCurrentPuzzlesLoaded() ? loader.puzzleAt(currentPuzzleIndex) : nullptr;
+  if (!puzzle) return failToLaunch(referer);
+  const auto launch = createGameInitData(puzzle, currentGameModeIndex);
+  setPackPuzzle(*launch, loader.currentPackData(), currentPuzzleIndex);
   launch->referer = referer.empty() ? PuzzleReferer::PACK_PUZZLE : referer;
-  launch->previouslyCompleted = UserData::gameProgress().hasCompletedPuzzle(packId, puzzleIndex);
+  launch->isEditMode = DevBuild::instance().shouldUseGameViewDev();
+  launch->nextPuzzleLocked = isNextLocked(*launch);
   applyIsLargeAsNeeded(*launch);
+  TransitScreen::transitConfig = chooseCover(*launch);
   launchSignal.dispatch(launch);
 }
 
-void PuzzleLauncher::launchCurrenctPuzzle(const std::string& /*referer*/) {}
-
-void PuzzleLauncher::launchSmartPlay(bool /*includeUndownloaded*/,
-                                     const std::string& /*previousPuzzleReferer*/) {
-  gotoPacksRootSignal.dispatch();
+void PuzzleLauncher::launchSmartPlay(bool includeUndownloaded,
+                                     const std::string& previousPuzzleReferer) {
+  const auto puzzle = PackUtils::instance().getSmartPlayPuzzleReferennce(includeUndownloaded);
+  if (puzzle) {
+    isLastTry_ = !includeUndownloaded;
+    launchPackPuzzle(puzzle->packId, puzzle->puzzleIndex, puzzle->modeIndex,
+                     PuzzleReferer::SMART_PLAY);
+  } else if (previousPuzzleReferer.empty()) {
+    gotoPacksRootSignal.dispatch();
+  } else if (PuzzleReferer::isFeedReferer(previousPuzzleReferer)) {
+    exitToMenu.dispatch();
+  } else {
+    homeSignal.dispatch();
+  }
 }
 
-void PuzzleLauncher::launchDailyPuzzle(std::shared_ptr<PuzzleData> /*puzzleData*/, double /*date*/,
-                                       bool /*isBonus*/, const std::string& /*referer*/) {}
+void PuzzleLauncher::launchDailyPuzzle(std::shared_ptr<PuzzleData> puzzleData, double date,
+                                       bool isBonus, const std::string& referer) {
+  const auto launch = createGameInitData(std::move(puzzleData), 0);
+  const std::string archive = PackIds::instance().getArchivePackId(date, isBonus);
+  setPackPuzzle(*launch, PackDataManager::instance().getPackById(archive, true),
+                engine::localTime(date).day - 1);
+  launch->date = date;
+  launch->isDailyPuzzle = true;
+  launch->isBonusDailyPuzzle = isBonus;
+  launch->referer = referer;
+  Tracking::instance().logEvent(
+      "start_daily_puzzle",
+      referer.empty() ? Tracking::Parameters() : Tracking::Parameters{{"referer", referer}});
+  launchSignal.dispatch(launch);
+}
 
-void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> /*puzzleData*/,
-                                           const std::string& /*packId*/, int /*puzzleIndex*/,
-                                           int /*modeIndex*/, const std::string& /*referer*/) {}
+void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> puzzleData,
+                                           const std::string& packId, int puzzleIndex,
+                                           int modeIndex, const std::string& referer) {
+  const auto launch = createGameInitData(std::move(puzzleData), modeIndex);
+  setPackPuzzle(*launch, PackDataManager::instance().getPackById(packId, true), puzzleIndex);
+  launch->isSneakPeekPuzzle = true;
+  launch->referer = referer;
+  launchSignal.dispatch(launch);
+}
 
 // Until there is an editor they would open an empty table.
 void PuzzleLauncher::launchCreatePuzzleUGC() {}
 void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {}
 
 void PuzzleLauncher::handlePuzzleRestart(bool clearData) {
-  if (clearData) MidPuzzleProgressManager::clearPuzzleProgress(*currentGameInitData);
-  if (currentGameInitData->referer == PuzzleReferer::SHUFFLE) {
-    currentGameInitData->isResumedShuffle = true;
-  }
-  currentGameInitData->restarted = true;
+  GameInitData& launch = *currentGameInitData;
+  if (clearData) MidPuzzleProgressManager::clearPuzzleProgress(launch);
+  if (launch.referer == PuzzleReferer::SHUFFLE) launch.isResumedShuffle = true;
+  launch.restarted = true;
   launchSignal.dispatch(currentGameInitData);
 }
 
 void PuzzleLauncher::checkAndDownloadParcel(const engine::Callback<>& success,
-                                            const engine::Callback<>& /*failure*/,
-                                            bool /*forceDownload*/, bool /*forceSecondaryServer*/) {
-  success();
+                                            const engine::Callback<>& failure, bool forceDownload,
+                                            bool forceSecondaryServer) {
+  stopWaitingForParcel();
+  const auto command = engine::make<LoadParcelCommand>(PackLoader::instance().currentPackData(),
+                                                       forceDownload, forceSecondaryServer);
+  command->downloadStarted.add(this, [this] { downloadStarted.dispatch(); });
+  command->progress.add(this, [this](int percent) { downloadProgress.dispatch(percent); });
+  const auto queue = engine::make<CommandQueue>();
+  queue->push(command);
+  queue->completed.addOnce(success);
+  queue->failed.addOnce(failure);
+  parcelQueue_ = queue;
+  queue->start();  // what follows may stop the wait at once
 }
 
-void PuzzleLauncher::maybeShowVideoThen(const GameInitData& /*launch*/,
-                                        const engine::Callback<>& /*busyTouched*/,
+void PuzzleLauncher::stopWaitingForParcel() {
+  if (parcelQueue_) std::exchange(parcelQueue_, nullptr)->destroy();
+}
+
+void PuzzleLauncher::maybeShowVideoThen(const GameInitData& launch,
+                                        const engine::Callback<>& busyTouched,
                                         const engine::Callback<>& next) {
-  next();
+  if (!isVideoDue(launch)) return next();
+  BusyOverlay::instance().show({.showBlackScreen = true}, busyTouched);
+  if (!VideoAds::instance().enabled()) return;
+  VideoAds::instance().showRewardedVideo({}, {}, {this, [next] {
+                                                    BusyOverlay::instance().hide();
+                                                    next();
+                                                  }});
+  VideoAdsModel::instance().resetInterstitialTimer();
 }
 
 void PuzzleLauncher::setupGameViewEventListeners(GameView& gameView) {
+  PackLoader::instance().newlyCompletedPack = nullptr;
   afterPuzzle_ = engine::make<AfterPuzzle>(engine::share(&gameView.gameInitData()));
   afterPuzzle_->connect(gameView);
 }

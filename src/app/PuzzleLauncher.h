@@ -8,6 +8,7 @@
 namespace tarso {
 
 class AfterPuzzle;
+class CommandQueue;
 class GameInitData;
 class GameView;
 class PuzzleData;
@@ -67,8 +68,9 @@ class PuzzleLauncher : public engine::Object {
 
   void launchPackPuzzle(const std::string& packId, int puzzleIndex, int modeIndex = 0,
                         const std::string& referer = {});
-  /// Of the current pack, whose puzzles must be loaded.
+  /// Of the current pack: the puzzle and mode that were asked for last.
   void launchCurrenctPuzzle(const std::string& referer = {});
+  void downloadThenLaunchCurrentPuzzle(const std::string& referer = {});  ///< if need be
   /// The jigsaw edition's next puzzle, whatever it is. Without any the menu opens.
   void launchSmartPlay(bool includeUndownloaded, const std::string& previousPuzzleReferer = {});
   /// `date` in milliseconds since 1970.
@@ -85,6 +87,8 @@ class PuzzleLauncher : public engine::Object {
   /// nothing has to be downloaded.
   void checkAndDownloadParcel(const engine::Callback<>& success, const engine::Callback<>& failure,
                               bool forceDownload = false, bool forceSecondaryServer = false);
+  /// Neither is called any more, though what is on its way still arrives.
+  void stopWaitingForParcel();
 
   /// Goes on at once, or after the advert that comes before some puzzles. A touch meanwhile calls
   /// `busyTouched`, who is then to drop the advert.
@@ -95,7 +99,11 @@ class PuzzleLauncher : public engine::Object {
   void setupGameViewEventListeners(GameView& gameView);
 
  private:
+  void failToLaunch(const std::string& referer);
+
   std::shared_ptr<AfterPuzzle> afterPuzzle_;  // of the present view
+  std::shared_ptr<CommandQueue> parcelQueue_;
+  bool isLastTry_ = false;  // of smart play to find a puzzle
 };
 
 }  // namespace tarso

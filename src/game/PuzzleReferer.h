@@ -25,6 +25,12 @@ struct PuzzleReferer {
   static constexpr char PUZZLE_EDITOR[] = "puzzle_editor";
   static constexpr char SMART_PLAY[] = "smart_play";
 
+  /// From the jigsaw edition's front page, where packs are only visited.
+  static constexpr bool isFeedReferer(std::string_view referer) {
+    return referer == FEED_DAILY_PUZZLE || referer == FEED_PACK_PUZZLE ||
+           referer == FEED_SNEAK_PEEK;
+  }
+
   /// Runs in which one puzzle follows another.
   static constexpr std::array<std::string_view, 2> MULTI_PUZZLE_REFERERS = {SHUFFLE, UNRATED};
 
