@@ -41,6 +41,7 @@ class GameScreen : public engine::TemporaryFiles {
   static void resize(int width, int height) {
     setScreen(width, height);
     AppMain::instance().resizeSignal.dispatch();
+    AppMain::instance().resizeSignal2.dispatch();
   }
 
   engine::Driver& driver() { return *driver_; }

@@ -113,6 +113,7 @@ void Bootstrap::onGpuResize() {
   updateDimentions();
   updateGpuViewPort();
   resizeSignal.dispatchGuarded();
+  resizeSignal2.dispatchGuarded();
 }
 
 void Bootstrap::onOrientationChange(const std::string& orientation) {

@@ -13,7 +13,9 @@
 #include "resources/Backgrounds.h"
 #include "resources/Fonts.h"
 #include "screens/ScrollingScreen.h"
+#include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
+#include "ui/GlobalLayers.h"
 #include "ui/UIFactory.h"
 #include "ui/scroller/ScrollerButton.h"
 
@@ -66,7 +68,11 @@ class SceneList : public ScrollingScreen {
 }  // namespace
 
 void Gallery::start(engine::Sprite& stage) {
-  stage_ = &stage;
+  GlobalLayers& layers = GlobalLayers::instance();
+  layers.addTo(stage);
+  PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
+                                      layers.dialogHolder);
+  stage_ = layers.screenHolder.get();
   AppMain::instance().resizeSignal.add(this, &Gallery::showGround);
   showGround();
   showList();
@@ -79,6 +85,7 @@ void Gallery::showGround() {
 }
 
 void Gallery::clear() {
+  PopupManager::instance().hidePopup();
   if (list_) {
     listPosition_ = list_->getScrollingContentPosition();
     std::exchange(list_, nullptr)->destroy();

@@ -2,7 +2,6 @@
 
 #include "appconfig/AppConfig.h"
 #include "appearance/Colours.h"
-#include "engine/display/DisplayObject.h"
 #include "engine/display/filters/BlurFilter.h"
 #include "engine/display/filters/ColourFilter.h"
 #include "engine/display/filters/FilterChain.h"
@@ -12,22 +11,8 @@ namespace tarso {
 
 using engine::ShadowFilter;
 
-namespace {
-std::weak_ptr<engine::DisplayObject>& blurredObject() {
-  static std::weak_ptr<engine::DisplayObject> object;
-  return object;
-}
-}  // namespace
-
-void Filters::applyBlurTo(const std::shared_ptr<engine::DisplayObject>& object) {
-  desposeFragmentFilter();
-  object->setFilter(engine::make<engine::BlurFilter>(2, 2, 0.75));
-  blurredObject() = object;
-}
-
-void Filters::desposeFragmentFilter() {
-  if (const auto object = blurredObject().lock()) object->setFilter(nullptr);
-  blurredObject().reset();
+std::shared_ptr<engine::Filter> Filters::createBlur() {
+  return engine::make<engine::BlurFilter>(1, 1);
 }
 
 std::shared_ptr<engine::Filter> Filters::createPressed() {

@@ -3,7 +3,6 @@
 #include <memory>
 
 namespace engine {
-class DisplayObject;
 class Filter;
 }  // namespace engine
 
@@ -11,9 +10,8 @@ namespace tarso {
 
 /// Filters that several screens share.
 struct Filters {
-  /// Softens one object at a time: the one before gets sharp again.
-  static void applyBlurTo(const std::shared_ptr<engine::DisplayObject>& object);
-  static void desposeFragmentFilter();
+  /// Softens what lies below popups.
+  static std::shared_ptr<engine::Filter> createBlur();
 
   /// Darkens a button or row while a finger is on it.
   static std::shared_ptr<engine::Filter> createPressed();

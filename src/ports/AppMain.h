@@ -16,7 +16,8 @@ class AppMain : public engine::Object {
   engine::Signal<> stageDeactivated;
   engine::Signal<> stageActivated;  ///< the stage runs again
 
-  engine::Signal<> resizeSignal;  ///< the sizes in Dimentions have changed
+  engine::Signal<> resizeSignal;   ///< the sizes in Dimentions have changed
+  engine::Signal<> resizeSignal2;  ///< and the screens are laid out for them
 
   /// The new screen can be seen and touched: what covered the change has left.
   engine::Signal<> transitionExitCompleteSignal;

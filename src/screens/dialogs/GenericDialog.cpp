@@ -10,7 +10,6 @@
 #include "ui/ButtonWrapper3.h"
 #include "ui/UIFactory.h"
 #include "ui/buttons/UIButtonBase.h"
-#include "ui/header/HeaderViewUpsell.h"
 #include "ui/scroller/IAPScrollerButton.h"
 
 namespace tarso {
@@ -135,8 +134,6 @@ void GenericDialog::addNoThanksButton(const std::string& text, const engine::Cal
   }
   yOffset_ += NO_THANKS_HEIGHT;
 }
-
-void GenericDialog::initHeader() { addChild(make<HeaderViewUpsell>("More Offers")); }
 
 void GenericDialog::handleBgPress() {
   options_.tapOutsideDefaultsToFirstButton ? handleButtonPress(0) : bgPressed.dispatch();

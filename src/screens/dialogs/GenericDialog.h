@@ -56,8 +56,6 @@ class GenericDialog : public PanelBase {
   /// A line of text below all else that closes the dialog; by itself it says so. Without a callback
   /// it is bare panel.
   void addNoThanksButton(const std::string& text = {}, const engine::Callback<>& callback = {});
-  /// The player's coins and days without adverts, above the dialog.
-  void initHeader();
 
   void handleBgPress() override;
   double getPanelHeight() const override { return yOffset_; }

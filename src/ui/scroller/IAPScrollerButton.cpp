@@ -20,6 +20,7 @@ using engine::VerticalAlign;
 namespace {
 constexpr double GAP = 5;
 constexpr double PRICE_FROM_RIGHT = 20;
+constexpr double PRICE_FROM_RIGHT_SMALL = 12;
 }  // namespace
 
 void IAPScrollerButton::init() {
@@ -30,7 +31,7 @@ void IAPScrollerButton::init() {
 void IAPScrollerButton::draw() {
   double left = 0;
   if (!offer_.iconName.empty()) {
-    addBox("Box_1", {0, 0, getRewardWidth(), HEIGHT});
+    addBox("Box_3", {0, 0, getRewardWidth(), HEIGHT});
     left = getRewardWidth() + GAP;
   }
   addBox("Box_3", {left, 0, getWidth() - left, HEIGHT});
@@ -86,7 +87,8 @@ void IAPScrollerButton::drawRightHandSide() {
 
 void IAPScrollerButton::placeAtRight(engine::DisplayObject& object, double width,
                                      double height) const {
-  object.setPosition(getWidth() - width - PRICE_FROM_RIGHT, std::floor((HEIGHT - height) / 2));
+  const double margin = offer_.small ? PRICE_FROM_RIGHT_SMALL : PRICE_FROM_RIGHT;
+  object.setPosition(getWidth() - width - margin, std::floor((HEIGHT - height) / 2));
 }
 
 void IAPScrollerButton::over() { enabled ? ScrollerButton::over() : setOver(true); }

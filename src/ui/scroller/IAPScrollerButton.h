@@ -27,7 +27,7 @@ class IAPScrollerButton : public ScrollerButton {
     int coinCost = -1;  ///< below 1: none
     bool useVideoIcon = false;
   };
-  explicit IAPScrollerButton(Offer offer) : offer_(std::move(offer)) {}
+  explicit IAPScrollerButton(Offer offer) : offer_(std::move(offer)) { sidePadding = 12; }
 
   int index = 0;        ///< for the owner
   bool enabled = true;  ///< only whether a touch darkens it

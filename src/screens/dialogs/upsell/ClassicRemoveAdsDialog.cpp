@@ -3,13 +3,15 @@
 #include "persistance/StoreCoins.h"
 #include "screens/dialogs/upsell/GetCurrencyProcessor_Classic.h"
 #include "sound/Sounds.h"
+#include "ui/header/HeaderViewUpsell.h"
 #include "ui/scroller/IAPAdsScrollerButton.h"
 
 namespace tarso {
 
 void ClassicRemoveAdsDialog::init() {
   OfferNoThanksDialog::init();
-  initHeader();
+  const auto header = addChild(engine::make<HeaderViewUpsell>("More Offers"));
+  header->buttonPressed.add(this, [this] { noThanksSignal.dispatch(); });
 }
 
 void ClassicRemoveAdsDialog::drawButtons(const ButtonData::List& /*buttons*/) {
