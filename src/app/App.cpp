@@ -1,17 +1,21 @@
 #include "app/App.h"
 
 #include "app/Navigation.h"
+#include "app/PackLoader.h"
 #include "app/PlayerAtStart.h"
+#include "app/PlayerPuzzles.h"
 #include "app/PuzzleLauncher.h"
 #include "app/Screens.h"
 #include "app/StagingLabel.h"
 #include "appconfig/DevBuild.h"
 #include "appconfig/packs/PackIds.h"
+#include "appearance/BackgroundNames.h"
 #include "engine/base/Json.h"
 #include "external/CoreServices.h"
 #include "external/DeepLinkHandler.h"
 #include "external/RemotePuzzleFetcher.h"
 #include "game/PuzzleReferer.h"
+#include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
 #include "models/packs/PackDataManager.h"
 #include "notifications/LocalNotifications.h"
@@ -19,7 +23,8 @@
 #include "persistance/legacy/BugFix.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "ports/AppMain.h"
-#include "ports/Dialogs.h"
+#include "resources/Backgrounds.h"
+#include "screens/dialogs/PopupManager.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/GlobalLayers.h"
@@ -37,8 +42,18 @@ void attempt(const char* title, Step step) {
   try {
     step();
   } catch (const std::exception& error) {
-    Dialogs::instance().showDialog(title, error.what());
+    PopupManager::instance().showDialog(title, error.what(), ButtonData::OK());
   }
+}
+
+/// Now and then: a full device would otherwise be told of after each puzzle.
+bool isTimeToWarn() {
+  constexpr int PUZZLE_IN_STARTER_PACK = 7, EVERY_PUZZLES = 4;
+  const auto& pack = PackLoader::instance().currentPackData();
+  const int puzzle = PuzzleLauncher::instance().currentPuzzleIndex;
+  if (!pack) return false;
+  return pack->id == PackIds::instance().starterPackId() ? puzzle == PUZZLE_IN_STARTER_PACK
+                                                         : puzzle % EVERY_PUZZLES == 0;
 }
 
 }  // namespace
@@ -49,12 +64,17 @@ void App::start(engine::Sprite& root) {
   // left.
   AppMain::instance().stageDeactivated.add(this, [this] { mayFollowLink_ = true; });
   GlobalLayers::instance().addTo(root);
+  const GlobalLayers& layers = GlobalLayers::instance();
+  PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
+                                      layers.dialogHolder);
+  backHandler_ = make<HardwareBackHandler>(engine::Callback<>([] {}));
   screens_ = make<Screens>();
   screens_->screenReadySignal.addOnce(this, [this] { finishedInitialLoad.dispatch(); });
   loadPlayer();
   initStagingLabel();
-  remotePuzzleFetcher_ = RemotePuzzleFetcher::instantiate();
+  initRemotePuzzleFetcher();
   navigation_ = createNavigation();
+  navigation_->restartSignal.add(this, &App::restartGame);
   initPuzzleLauncher();
   startApp();
 }
@@ -71,21 +91,54 @@ void App::loadPlayer() {
   PlayerAtStart::trackUserSegments();
 }
 
-std::shared_ptr<Navigation> App::createNavigation() { return make<Navigation>(*screens_); }
+std::shared_ptr<Navigation> App::createNavigation() {
+  return make<Navigation>(*screens_, *playerPuzzles_);
+}
+
+void App::initRemotePuzzleFetcher() {
+  remotePuzzleFetcher_ = RemotePuzzleFetcher::instantiate();
+  remotePuzzleFetcher_->fetchBegan.add(this, [this] { screens_->transitThen(); });
+  remotePuzzleFetcher_->fetchFailed.add(this, &App::handlePuzzleFetchFailed);
+  playerPuzzles_ = make<PlayerPuzzles>(remotePuzzleFetcher_);
+  playerPuzzles_->coverSignal.add(screens_.get(), &Screens::transitThen);
+  playerPuzzles_->launchSignal.add(screens_.get(), &Screens::loadAssetsThenShowGameView);
+}
+
+/// The message follows the menu.
+void App::handlePuzzleFetchFailed(const std::string& referer, const std::string& reason) {
+  screens_->screenReadySignal.addOnce(this, [this, referer, reason] {
+    remotePuzzleFetcher_->showFetchErrorMessage(referer, reason);
+  });
+  screens_->loadAssetsThenShowMainMenu();
+}
 
 void App::initPuzzleLauncher() {
   PuzzleLauncher& launcher = PuzzleLauncher::instance();
-  launcher.launchSignal.add(screens_.get(), &Screens::handlePuzzleLaunch);
-  launcher.exitToMenu.add(this, [this] {
-    screens_->transitThen({this, [this] { screens_->loadAssetsThenShowMainMenu(); }});
-  });
-  launcher.homeSignal.add(this, [this] {
-    screens_->transitThen({this, [this] { screens_->loadAssetsThenShowHome(); }});
-  });
-  launcher.exitToPuzzleSelect.add(screens_.get(), &Screens::loadAssetsThenShowPuzzleSelectScreen);
-  launcher.saveUserProgress.add([](bool& isStored) {
-    isStored = UserData::instance().saveUserData() && UserData::gameProgress().save();
-  });
+  Screens* screens = screens_.get();
+  const auto cover = [screens](auto show) {
+    return [screens, show] {
+      screens->transitThen({screens, [screens, show] { show(*screens); }});
+    };
+  };
+  launcher.launchSignal.add(screens, &Screens::handlePuzzleLaunch);
+  launcher.exitToMenu.add(screens, cover([](Screens& it) { it.loadAssetsThenShowMainMenu(); }));
+  launcher.homeSignal.add(screens, cover([](Screens& it) { it.loadAssetsThenShowHome(); }));
+  launcher.gotoPacksRootSignal.add(screens,
+                                   cover([](Screens& it) { it.loadAssetsThenShowPacksRoot(); }));
+  launcher.exitToUGCCollection.add(
+      screens, cover([](Screens& it) { it.loadAssetsThenShowPuzzleSelectScreenUGC(); }));
+  launcher.exitToPuzzleSelect.add(screens, &Screens::loadAssetsThenShowPuzzleSelectScreen);
+  launcher.downloadStarted.add(screens, &Screens::handleParcelDownloadStarted);
+  launcher.downloadProgress.add(screens, &Screens::handleParcelDownloadProgress);
+  launcher.tryAnotherPackSignal.add(navigation_.get(), &Navigation::handleTryAnotherPack);
+  launcher.saveUserProgress.add(this, [](bool& isStored) { isStored = saveUserProgress(); });
+
+  PlayerPuzzles* puzzles = playerPuzzles_.get();
+  launcher.playBonusSignal.add(puzzles, &PlayerPuzzles::handleShufflePlayBonus);
+  launcher.shuffleSignal.add(puzzles, [puzzles] { puzzles->handleGameShuffle(); });
+  launcher.reshuffleSignal.add(puzzles, &PlayerPuzzles::handleReshuffle);
+  launcher.shuffleStartedSignal.add(puzzles, &PlayerPuzzles::handleShufflePuzzleStarted);
+  launcher.fetchRandomUnratedSignal.add(puzzles, &PlayerPuzzles::fetchRandomUnrated);
 }
 
 void App::startApp() {
@@ -121,13 +174,14 @@ void App::startInMenu() {
 }
 
 void App::startAppWithPuzzleCode(const std::string& code) {
-  remotePuzzleFetcher_->fetchDirectUGCPuzzle(code, PuzzleReferer::EXTERNAL);
+  playerPuzzles_->loadDirectUGCPuzzle(code, PuzzleReferer::EXTERNAL);
 }
 
 void App::startAppTutorial() {
   Music::instance().playMusicTrackAt(0);
   DevBuild::instance().setToDefaultAdminMode();
-  PuzzleLauncher::instance().launchPackPuzzle(PackIds::instance().starterPackId(), 0);
+  PuzzleLauncher::instance().launchPackPuzzle(PackIds::instance().starterPackId(), 0, 0,
+                                              PuzzleReferer::PACK_PUZZLE);
 }
 
 bool App::handleNotification() {
@@ -143,6 +197,27 @@ void App::handleDeepLink() {
   if (!std::exchange(mayFollowLink_, false)) return;
   screens_->destroyScreens(true);
   startAppWithPuzzleCode(links.code);
+}
+
+/// On the picture of the first puzzle, which follows.
+void App::restartGame() {
+  remotePuzzleFetcher_->resetPuzzles();
+  updateStagingLabel();
+  Backgrounds& backgrounds = Backgrounds::instance();
+  backgrounds.bgLoadedSignal.addOnce(this, [this] { startAppTutorial(); });
+  backgrounds.loadBgTexture(BackgroundNames::getBgTextureByIndex(0));
+}
+
+// Saving.
+
+bool App::saveUserProgress() {
+  if (UserData::instance().saveUserData() && UserData::gameProgress().save(true, false))
+    return true;
+  if (isTimeToWarn()) {
+    PopupManager::instance().showDialog(Lang::t("ERROR_STORAGE_TITLE"),
+                                        Lang::t("ERROR_PROGRESS_BODY"), ButtonData::OK());
+  }
+  return false;
 }
 
 void App::updateStagingLabel() {

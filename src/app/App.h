@@ -7,7 +7,9 @@
 
 namespace tarso {
 
+class HardwareBackHandler;
 class Navigation;
+class PlayerPuzzles;
 class RemotePuzzleFetcher;
 class Screens;
 class StagingLabel;
@@ -21,6 +23,7 @@ class App : public Shell {
 
  protected:
   Screens& screens() const { return *screens_; }
+  PlayerPuzzles& playerPuzzles() const { return *playerPuzzles_; }
   Navigation& navigation() const { return *navigation_; }
 
   virtual void initStagingLabel() { updateStagingLabel(); }
@@ -35,7 +38,14 @@ class App : public Shell {
 
  private:
   void loadPlayer();
+  void initRemotePuzzleFetcher();
   void initPuzzleLauncher();
+  void handlePuzzleFetchFailed(const std::string& referer, const std::string& reason);
+  void restartGame();
+
+  /// False when the device couldn't store all of it.
+  static bool saveUserProgress();
+
   /// False when the game was opened without a wish.
   bool startWhereAsked();
   void startInMenu();
@@ -44,8 +54,11 @@ class App : public Shell {
   void handleDeepLink();
 
   engine::Sprite* root_ = nullptr;
+  /// The first one, which does nothing: the back key alone never leaves the game.
+  std::shared_ptr<HardwareBackHandler> backHandler_;
   std::shared_ptr<Screens> screens_;
   std::shared_ptr<RemotePuzzleFetcher> remotePuzzleFetcher_;
+  std::shared_ptr<PlayerPuzzles> playerPuzzles_;
   std::shared_ptr<Navigation> navigation_;
   std::shared_ptr<StagingLabel> stagingLabel_;  // once it was needed
   bool mayFollowLink_ = true;                   // one until the game is left again

@@ -2,50 +2,118 @@
 
 #include <utility>
 
-#include "app/PlainMenu.h"
+#include "app/PackLoader.h"
 #include "app/PuzzleLauncher.h"
 #include "app/commands/CommandQueue.h"
-#include "app/commands/StepCommand.h"
+#include "app/loading/LoadPackThumbnailsCommand.h"
+#include "app/loading/LoadPuzzleBackgroundCommand.h"
+#include "app/loading/LoadPuzzleImagesCommand.h"
+#include "app/loading/LoadResultsBackgroundCommand.h"
+#include "app/loading/LoadTitleImageCommand.h"
+#include "appconfig/menus/MainMenu.h"
+#include "appconfig/packs/PackIds.h"
+#include "appearance/BackgroundNames.h"
+#include "engine/base/Error.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"
-#include "game/LaunchImages.h"
 #include "initialisation/LoadAtlasCommand.h"
+#include "locaisation/Lang.h"
+#include "models/packs/PackData.h"
+#include "models/packs/ParcelManager.h"
+#include "models/puzzles/PuzzleData.h"
+#include "persistance/MidPuzzleProgressManager.h"
 #include "ports/AppMain.h"
-#include "ports/Dialogs.h"
+#include "ports/BusyOverlay.h"
 #include "resources/AtlasAssets.h"
 #include "resources/Atlases.h"
 #include "resources/Backgrounds.h"
+#include "resources/PackMenuIcons.h"
+#include "screens/ScreenMemory.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/mainmenu/MainMenuScreen.h"
+#include "screens/puzzleselect/PuzzleSelectScreen.h"
+#include "screens/puzzleselect/PuzzleSelectScreenUGC.h"
+#include "screens/transit/TransitScreen.h"
+#include "services/adverts/VideoAds.h"
+#include "sound/Music.h"
+#include "sound/Sounds.h"
 #include "ui/GlobalLayers.h"
 
 namespace tarso {
 
 using engine::make;
 
-void Screens::transitThen(engine::Callback<> next) { next(); }
+namespace {
 
-void Screens::screenReady() { screenReadySignal.dispatch(); }
+constexpr const char* MENU_SYMBOL = "SpinnyNewReadyBg";
+constexpr int PLAYERS_TRACK = 1;  // of the music, and of the pictures behind players' puzzles
 
-void Screens::endLoad() {
-  if (queue_) std::exchange(queue_, nullptr)->destroy();
+std::shared_ptr<AsyncCommand> loadGameAtlas() {
+  return make<LoadAtlasCommand>(Atlases::GAME_ASSETS, AtlasAssets::GAME_TESTASSET);
 }
 
-void Screens::load(const Commands& commands, const engine::Callback<>& loaded) {
-  endLoad();
+/// The list lies on the picture of its pack, with rows from the library of puzzles.
+bool isPuzzleSelectLoaded(const PackData& pack) {
+  const bool isGroundThere = !MainMenu::instance().usesPackBgsForPuzzleSelect() ||
+                             Backgrounds::instance().getBgTextureName() == pack.getDefaultBgName();
+  return isGroundThere && Atlases::instance().isLoaded(Atlases::GAME_ASSETS) &&
+         !ParcelManager::requiresParcelDownload(pack);
+}
+
+bool isResumed(const GameInitData& launch) {
+  return launch.packData && launch.activeGameMode.jumbo &&
+         MidPuzzleProgressManager::isPackPuzzleInProgress(
+             launch.packData->id, launch.puzzleData->index, launch.activeGameMode.index);
+}
+
+}  // namespace
+
+void Screens::init() {
+  cover_ = GlobalLayers::instance().transitHolder->addChildAt(make<TransitScreen>(), 0);
+  cover_->enterComplete.add(this, &Screens::runNext);
+  cover_->exitComplete.add([] { AppMain::instance().transitionExitCompleteSignal.dispatch(); });
+}
+
+// The cover.
+
+void Screens::transitThen(engine::Callback<> next) {
+  next_ = std::move(next);
+  cover_->entered() ? runNext() : cover_->enter();
+}
+
+/// It may ask for the next change itself, so it is taken out first.
+void Screens::runNext() { std::exchange(next_, {})(); }
+
+void Screens::screenReady() {
+  cover_->exit();
+  screenReadySignal.dispatch();
+}
+
+// Loading.
+
+void Screens::load(const std::vector<std::shared_ptr<AsyncCommand>>& commands, const Step& loaded,
+                   const Step& failed) {
+  stopLoading();
   queue_ = make<CommandQueue>();
   for (const auto& command : commands) queue_->push(command);
-  queue_->completed.addOnce(this, [this, loaded] {
-    endLoad();
-    loaded();
+  queue_->failed.addOnce(this, failed);
+  queue_->completed.addOnce(this, [loaded, failed] {
+    if (!engine::guard(loaded)) failed();
   });
   queue_->start();
 }
 
+void Screens::stopLoading() {
+  PuzzleLauncher::instance().stopWaitingForParcel();
+  if (queue_) std::exchange(queue_, nullptr)->destroy();
+}
+
 void Screens::destroyScreens(bool hidePopups) {
-  endLoad();
   if (hidePopups) {
-    Dialogs::instance().hidePopup();
-    Dialogs::instance().closeAnyScreenPopups();
+    PopupManager::instance().hidePopup();
+    PopupManager::instance().closeAnyScreenPopups();
   }
+  stopLoading();
   for (const auto& screen : std::exchange(current_, {})) screen->destroy();
 }
 
@@ -55,57 +123,199 @@ void Screens::show(const std::shared_ptr<engine::DisplayObject>& screen) {
   GlobalLayers::instance().screenHolder->addChild(screen);
 }
 
-void Screens::loadAssetsThenShowMainMenu(const std::vector<std::string>& /*initialDrillOrder*/,
-                                         bool /*forceTitlePage*/) {
-  destroyScreens();
-  load({make<LoadAtlasCommand>(Atlases::MAIN_MENU_ASSETS, AtlasAssets::MAIN_MENU_TESTASSET)},
-       {this, [this] {
-          show(make<PlainMenu>());
-          screenReady();
-        }});
+void Screens::handleError(const char* textKey) {
+  loadAssetsThenShowMainMenu();
+  PopupManager::instance().showDialog(Lang::OOPS(), Lang::t(textKey), ButtonData::OK());
 }
 
-void Screens::loadAssetsThenShowHome() { loadAssetsThenShowMainMenu(); }
-void Screens::loadAssetsThenShowPacksRoot() { loadAssetsThenShowMainMenu(); }
-void Screens::loadAssetsThenShowGoldenGalleryScreen() { loadAssetsThenShowMainMenu(); }
-void Screens::loadAssetsThenShowUnlockedPackCollectionScreen() { loadAssetsThenShowMainMenu(); }
-void Screens::loadAssetsThenShowPuzzleSelectScreen(int /*forceIndex*/) {
+// The main menu.
+
+void Screens::loadAssetsThenShowMainMenu(const std::vector<std::string>& initialDrillOrder,
+                                         bool forceTitlePage) {
+  destroyScreens();
+  if (forceTitlePage) MainMenuScreen::resetMenuDrillOrder();
+  std::vector<std::shared_ptr<AsyncCommand>> commands = {
+      make<LoadAtlasCommand>(Atlases::MAIN_MENU_ASSETS, MENU_SYMBOL)};
+  if (MainMenu::instance().hasHomeScreen()) {
+    commands.push_back(engine::share(&LoadTitleImageCommand::instance()));
+  }
+  load(
+      commands, [this, initialDrillOrder] { showMainMenu(initialDrillOrder); },
+      [this, initialDrillOrder] { handleMenuError(initialDrillOrder); });
+}
+
+void Screens::showMainMenu(const std::vector<std::string>& initialDrillOrder) {
+  const auto menu = MainMenuScreen::instantiate(make<PackMenuIcons>());
+  mainMenuSignal.dispatch(*menu);
+  show(menu);
+  if (!initialDrillOrder.empty()) menu->drillToCollectionWithBreadcrumb(initialDrillOrder);
+  if (!menu->shouldWaitForScreenReady()) return screenReady();
+  menu->screenReadySignal.addOnce(this, &Screens::screenReady);
+}
+
+/// There is nowhere else to go, so the player may try it again.
+void Screens::handleMenuError(const std::vector<std::string>& initialDrillOrder) {
+  PopupManager::instance().showDialog(
+      Lang::OOPS(), Lang::t("ERROR_LOADING_PUZZLE_BODY"), ButtonData::OK(),
+      {this, [this, initialDrillOrder] { loadAssetsThenShowMainMenu(initialDrillOrder); }});
+}
+
+void Screens::openTab(const std::string& tab) {
+  ScreenMemory::instance().selectedTab = tab;
   loadAssetsThenShowMainMenu();
 }
-void Screens::loadAssetsThenShowPuzzleSelectScreenUGC(
-    const std::string& /*title*/, const std::vector<std::shared_ptr<PuzzleData>>& /*puzzles*/) {
-  loadAssetsThenShowMainMenu();
+
+void Screens::loadAssetsThenShowHome() { openTab("home"); }
+void Screens::loadAssetsThenShowPacksRoot() { openTab("packs"); }
+void Screens::loadAssetsThenShowGoldenGalleryScreen() { openTab("gallery"); }
+
+void Screens::loadAssetsThenShowUnlockedPackCollectionScreen() {
+  const std::string& unlocked = MainMenu::instance().pendingPackPresentationId;
+  const bool isDestination = PackIds::getPrefix(unlocked) == "mq_destination";
+  ScreenMemory::instance().selectedTab = "packs";
+  loadAssetsThenShowMainMenu(
+      {isDestination ? "collection_destination_packs" : MainMenu::COLLECTION_CLASSIC_PACKS}, true);
+}
+
+// Lists of puzzles.
+
+void Screens::loadAssetsThenShowPuzzleSelectScreen(int forceIndex) {
+  const auto next = [this, forceIndex] {
+    PuzzleLauncher::instance().checkAndDownloadParcel(
+        {this, [this, forceIndex] { loadPuzzleSelectScreen(forceIndex); }},
+        {this, [this] { downloadPackFailureCallBack(); }});
+  };
+  const bool isLoaded = isPuzzleSelectLoaded(*PackLoader::instance().currentPackData());
+  isLoaded ? next() : transitThen({this, next});
+}
+
+void Screens::forceDownloadPackPuzzlesFromServer() {
+  transitThen({this, [this] {
+                 const auto success = [this] {
+                   Sounds::playSound(Sounds::SUCCESS);
+                   PackLoader& loader = PackLoader::instance();
+                   loader.setCurrentPackAndProgressById(loader.currentPackData()->id);
+                   loadAssetsThenShowPuzzleSelectScreen();
+                 };
+                 PuzzleLauncher::instance().checkAndDownloadParcel(
+                     {this, success}, {this, [this] { downloadPackFailureCallBack(); }}, true);
+               }});
+}
+
+void Screens::downloadPackFailureCallBack() { handleError("ERROR_DOWNLOAD_PACK_BODY"); }
+
+void Screens::loadPuzzleSelectScreen(int forceIndex) {
+  destroyScreens();
+  PackLoader& loader = PackLoader::instance();
+  if (!loader.loadPuzzlesFromCurrentPack()) return downloadPackFailureCallBack();
+  const std::shared_ptr<PackData>& pack = loader.currentPackData();
+  Music::instance().playMusicTrackAt(pack->index);
+  const auto thumbnails = make<ImageLoader>();
+  std::vector<std::shared_ptr<AsyncCommand>> commands;
+  if (MainMenu::instance().usesPackBgsForPuzzleSelect()) {
+    commands.push_back(make<LoadPuzzleBackgroundCommand>(pack->getDefaultBgName()));
+  }
+  if (Backgrounds::instance().shouldLoadYellowResultsOnPuzzleSelect()) {
+    commands.push_back(make<LoadResultsBackgroundCommand>());
+  }
+  commands.push_back(loadGameAtlas());
+  commands.push_back(
+      make<LoadPackThumbnailsCommand>(loader.puzzles(), pack, true, false, thumbnails));
+  load(
+      commands, [this, thumbnails, forceIndex] { showPuzzleSelectScreen(thumbnails, forceIndex); },
+      [this] { downloadPackFailureCallBack(); });
+}
+
+void Screens::showPuzzleSelectScreen(const std::shared_ptr<ImageLoader>& thumbnails,
+                                     int forceIndex) {
+  const PackLoader& loader = PackLoader::instance();
+  const auto list =
+      make<PuzzleSelectScreen>(thumbnails, loader.currentPackData(), loader.currentPackProgress(),
+                               loader.puzzles(), forceIndex);
+  puzzleSelectSignal.dispatch(*list);
+  show(list);
+  loader.updatePackListTotalsIfNeeded();
+  screenReady();
+}
+
+void Screens::loadAssetsThenShowPuzzleSelectScreenUGC(const std::string& title,
+                                                      const Puzzles& puzzles) {
+  destroyScreens();
+  Music::instance().playMusicTrackAt(PLAYERS_TRACK);
+  const auto showList = [this, title, puzzles] {
+    const auto list = puzzles.empty() ? make<PuzzleSelectScreenUGC>()
+                                      : make<PuzzleSelectScreenUGC>(title, puzzles);
+    puzzleSelectUGCSignal.dispatch(*list);
+    show(list);
+    screenReady();
+  };
+  load({make<LoadPuzzleBackgroundCommand>(BackgroundNames::getBgTextureByIndex(PLAYERS_TRACK)),
+        make<LoadResultsBackgroundCommand>(), loadGameAtlas()},
+       showList, [this] { handleError("ERROR_LOADING_PUZZLE_BODY"); });
+}
+
+// Puzzles.
+
+void Screens::handlePuzzleLaunch(const std::shared_ptr<GameInitData>& launch) {
+  // What was chosen for a cover that is in already would be shown by the next one.
+  if (cover_->entered()) TransitScreen::transitConfig.reset();
+  transitThen({this, [this, launch] { loadAssetsThenShowGameView(launch); }});
+  if (isResumed(*launch)) cover_->setText(Lang::t("MENU_RESUMING_PUZZLE"));
 }
 
 void Screens::loadAssetsThenShowGameView(const std::shared_ptr<GameInitData>& launch) {
+  PuzzleLauncher::instance().currentGameInitData = launch;
   destroyScreens();
-  const auto loadPictures = [launch](const engine::Callback<>& done) {
-    launch->assetsLoadedSignal.addOnce(done);
-    launch->assetsErrorSignal.addOnce(done);
-    LaunchImages::load(*launch);
-  };
-  const auto loadBackground = [launch](const engine::Callback<>& done) {
-    Backgrounds::instance().bgLoadedSignal.addOnce(done);
-    Backgrounds::instance().loadBgTexture(launch->getBgTextureName());
-  };
-  load({make<LoadAtlasCommand>(Atlases::GAME_ASSETS, AtlasAssets::GAME_TESTASSET),
-        make<StepCommand>(loadPictures), make<StepCommand>(loadBackground)},
-       {this, [this, launch] { showGameView(launch); }});
+  std::vector<std::shared_ptr<AsyncCommand>> commands = {loadGameAtlas()};
+  if (launch->isTutorial()) {
+    commands.push_back(
+        make<LoadAtlasCommand>(Atlases::TUTORIAL_ASSETS, AtlasAssets::TUTORIAL_TESTASSET));
+  }
+  commands.push_back(LoadPuzzleImagesCommand::instantiate(launch));
+  commands.push_back(
+      make<LoadPuzzleBackgroundCommand>(launch->getBgTextureName(), launch->hasRemoteBg()));
+  if (launch->hasYellowResults()) commands.push_back(make<LoadResultsBackgroundCommand>());
+  load(
+      commands, [this, launch] { showGameView(launch); },
+      [this] {
+        BusyOverlay::instance().hide();
+        handleError("ERROR_LOADING_PUZZLE_BODY");
+      });
 }
 
 void Screens::showGameView(const std::shared_ptr<GameInitData>& launch) {
   const auto view = GameView::instantiate(launch);
   PuzzleLauncher::instance().setupGameViewEventListeners(*view);
   show(view);
+  PuzzleLauncher::instance().maybeShowVideoThen(*launch,
+                                                {view.get(), [this] { handleBusyTouch(); }},
+                                                {view.get(), [this] { showGameView3(); }});
+}
+
+void Screens::showGameView3() {
   screenReady();
   AppMain::instance().transitionExitCompleteSignal.dispatch();
 }
 
-void Screens::handlePuzzleLaunch(const std::shared_ptr<GameInitData>& launch) {
-  transitThen({this, [this, launch] { loadAssetsThenShowGameView(launch); }});
+/// The player would rather play than wait for the advert.
+void Screens::handleBusyTouch() {
+  Sounds::playSound(Sounds::CONFIRM);
+  BusyOverlay::instance().hide();
+  AppMain::instance().resumeRendering();
+  VideoAds::instance().clearCallbacks();
+  showGameView3();
 }
 
-void Screens::handleParcelDownloadStarted() { transitThen(); }
-void Screens::handleParcelDownloadProgress(int /*percent*/) {}
+// Downloads.
+
+void Screens::handleParcelDownloadProgress(int percent) {
+  const MainMenu& menu = MainMenu::instance();
+  const auto& pack = PackLoader::instance().currentPackData();
+  std::string text = Lang::t("MENU_DOWNLOADING") + " " + std::to_string(percent) + "%";
+  if (pack && !pack->isGolden() && menu.showPackNamesWhenDownloading()) {
+    text = pack->getCategoryName() + " " + pack->getPackName() + "\n" + text;
+  }
+  cover_->setText(text);
+}
 
 }  // namespace tarso

@@ -16,17 +16,27 @@ namespace tarso {
 class AsyncCommand;
 class CommandQueue;
 class GameInitData;
+class ImageLoader;
+class MainMenuScreen;
 class PuzzleData;
+class PuzzleSelectScreen;
+class PuzzleSelectScreenUGC;
+class TransitScreen;
 
 /// The way from one screen to the next. A change that takes its time happens behind the cover: that
 /// comes in, the old screen goes, what the new one needs is loaded, and the cover leaves.
 ///
-/// Only the latest request counts. Whatever can't be loaded leads to the main menu, with a word to
-/// the player.
+/// Only the latest request counts: it ends the load that is under way, and the wait for a pack.
+/// Whatever can't be loaded or built leads to the main menu, with a word to the player.
 class Screens : public engine::Object {
  public:
-  /// A new screen can be seen, once the cover has left.
+  /// A new screen can be seen, as soon as the cover has left.
   engine::Signal<> screenReadySignal;
+
+  // A screen was built and comes to the stage next: time to listen to it.
+  engine::Signal<MainMenuScreen&> mainMenuSignal;
+  engine::Signal<PuzzleSelectScreen&> puzzleSelectSignal;
+  engine::Signal<PuzzleSelectScreenUGC&> puzzleSelectUGCSignal;
 
   /// Brings the cover in, and then calls `next`: at once when it is in or coming. Without `next` it
   /// only comes in, and whatever was to follow is forgotten.
@@ -46,34 +56,59 @@ class Screens : public engine::Object {
   /// or with `forceTitlePage` at its beginning.
   virtual void loadAssetsThenShowMainMenu(const std::vector<std::string>& initialDrillOrder = {},
                                           bool forceTitlePage = false);
+  // The menu on one of its tabs, in the edition that has any.
   virtual void loadAssetsThenShowHome();
   virtual void loadAssetsThenShowPacksRoot();
   virtual void loadAssetsThenShowGoldenGalleryScreen();
+  /// In the collection of the pack that was just unlocked.
   virtual void loadAssetsThenShowUnlockedPackCollectionScreen();
 
   /// Of the current pack, which is downloaded if need be. Covers the change itself where that takes
   /// its time. `forceIndex` is the puzzle to scroll to, -1 for the list's own choice.
   virtual void loadAssetsThenShowPuzzleSelectScreen(int forceIndex = -1);
+  /// The same with a new copy of the pack's puzzles from the server.
+  void forceDownloadPackPuzzlesFromServer();
+
+  using Puzzles = std::vector<std::shared_ptr<PuzzleData>>;
   /// Puzzles of players; without any, those that were listed last.
-  virtual void loadAssetsThenShowPuzzleSelectScreenUGC(
-      const std::string& title = {}, const std::vector<std::shared_ptr<PuzzleData>>& puzzles = {});
+  virtual void loadAssetsThenShowPuzzleSelectScreenUGC(const std::string& title = {},
+                                                       const Puzzles& puzzles = {});
   virtual void loadAssetsThenShowGameView(const std::shared_ptr<GameInitData>& gameInitData);
 
-  // What the cover says meanwhile.
+  // What the puzzle launcher tells: the cover says what the player waits for.
 
   void handlePuzzleLaunch(const std::shared_ptr<GameInitData>& gameInitData);
-  void handleParcelDownloadStarted();
+  void handleParcelDownloadStarted() { transitThen(); }
   void handleParcelDownloadProgress(int percent);
 
+ protected:
+  void init() override;
+
  private:
-  using Commands = std::vector<std::shared_ptr<AsyncCommand>>;
+  using Step = std::function<void()>;
 
-  /// Ends the load that is under way.
-  void load(const Commands& commands, const engine::Callback<>& loaded);
-  void endLoad();
+  void runNext();
+  void load(const std::vector<std::shared_ptr<AsyncCommand>>& commands, const Step& loaded,
+            const Step& failed);
+  void stopLoading();
+
+  void openTab(const std::string& tab);
+  void showMainMenu(const std::vector<std::string>& initialDrillOrder);
+  void handleMenuError(const std::vector<std::string>& initialDrillOrder);
+
+  void loadPuzzleSelectScreen(int forceIndex);
+  void showPuzzleSelectScreen(const std::shared_ptr<ImageLoader>& thumbnails, int forceIndex);
+  void downloadPackFailureCallBack();
+
   void showGameView(const std::shared_ptr<GameInitData>& gameInitData);
+  void showGameView3();
+  void handleBusyTouch();
+  /// The main menu, with this text over it.
+  void handleError(const char* textKey);
 
-  std::shared_ptr<CommandQueue> queue_;
+  std::shared_ptr<TransitScreen> cover_;
+  engine::Callback<> next_;              // once the cover is in
+  std::shared_ptr<CommandQueue> queue_;  // while something is loaded
   std::vector<std::shared_ptr<engine::DisplayObject>> current_;
 };
 

@@ -1,6 +1,7 @@
 #include "game/play/PuzzleEnd.h"
 
 #include "appconfig/packs/TutorialLevels.h"
+#include "engine/display/gestures/TapGesture.h"
 #include "game/GameInitData.h"
 #include "game/play/GameViewSignals.h"
 #include "game/play/PlayState.h"
@@ -26,10 +27,19 @@ PuzzleEnd::~PuzzleEnd() = default;
 void PuzzleEnd::begin() {
   const int reward = SoftCurrency::instance().getCurrencyReward(*puzzle_.launch);
   results_ = ResultsScreens::instance().create(*puzzle_.launch, reward);
-  results_->readyToContinueSignal.addOnce(
-      this, [this] { puzzle_.signals.finishPuzzleSignal.dispatch(); });
+  results_->readyToContinueSignal.addOnce(this, &PuzzleEnd::letGoOn);
   showCoins();
   engine::delay(ResultsScreen::BUILD_DELAY, this, &PuzzleEnd::showBoard);
+}
+
+/// As long as the results show nothing to press, a tap on the finished puzzle leads to the next.
+void PuzzleEnd::letGoOn() {
+  puzzle_.signals.finishPuzzleSignal.dispatch();
+  tap_ = engine::make<engine::TapGesture>(*puzzle_.table.scene().mainArea);
+  tap_->recognised.addOnce(this, [this] {
+    Sounds::playSound(Sounds::FORWARD);
+    puzzle_.signals.nextSignal.dispatch();
+  });
 }
 
 void PuzzleEnd::showCoins() const {

@@ -3,6 +3,10 @@
 #include "engine/base/Object.h"
 #include "game/play/PuzzleInPlay.h"
 
+namespace engine {
+class TapGesture;
+}
+
 namespace tarso {
 
 class ResultsScreen;
@@ -26,12 +30,14 @@ class PuzzleEnd : public engine::Object {
   void destroy();
 
  private:
+  void letGoOn();
   void showCoins() const;
   void showBoard();
   void tellMysteryClue();
 
   const PuzzleInPlay puzzle_;
-  std::shared_ptr<ResultsScreen> results_;  // from the end on
+  std::shared_ptr<ResultsScreen> results_;   // from the end on
+  std::shared_ptr<engine::TapGesture> tap_;  // once the player may go on
 };
 
 }  // namespace tarso

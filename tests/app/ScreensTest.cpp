@@ -1,0 +1,122 @@
+#include "app/PackLoader.h"
+#include "app/Screens.h"
+#include "engine/base/Json.h"
+#include "engine/display/Quad.h"
+#include "models/packs/PackDataManager.h"
+#include "persistance/UserData.h"
+#include "resources/Backgrounds.h"
+#include "screens/mainmenu/MainMenuScreen.h"
+#include "screens/puzzleselect/PuzzleSelectScreen.h"
+#include "tests/GameScreen.h"
+#include "tests/screens/ScriptedPopups.h"
+#include "ui/GlobalLayers.h"
+
+namespace tarso {
+namespace {
+
+struct ScreensTest : GameScreen {
+  ScreensTest() : GameScreen(PACKAGES "/package") {
+    loadLibrary(Atlases::COMMON_ASSETS);
+    Backgrounds::instance().loadMenuBgTexture();
+    engine::Jobs::instance().finishAll();
+    GlobalLayers::instance().addTo(stage());
+    PackDataManager::instance().loadPackList();
+    UserData::gameProgress().load();
+    screens = engine::make<Screens>();
+    screens->screenReadySignal.add([this] { ++ready; });
+  }
+
+  engine::Callback<> note(const char* name) {
+    return [this, name] { told += name; };
+  }
+  void wait() { driver().wait(0.5); }
+
+  /// The kind of the one screen that shows.
+  template <class Screen>
+  static bool shows() {
+    const auto& children = GlobalLayers::instance().screenHolder->children();
+    return children.size() == 1 && dynamic_cast<const Screen*>(children.front().get());
+  }
+
+  ScriptedPopups& popups = ScriptedPopups::provide();
+  std::shared_ptr<Screens> screens;
+  int ready = 0;
+  std::string told;
+};
+
+TEST_F(ScreensTest, OnlyTheLatestWishComesTrue) {
+  screens->transitThen(note("a"));
+  wait();
+  EXPECT_EQ(told, "a");
+  screens->screenReady();
+  wait();
+
+  screens->transitThen(note("b"));
+  screens->transitThen(note("c"));
+  wait();
+  EXPECT_EQ(told, "ac") << "the cover was coming already";
+  screens->screenReady();
+  wait();
+
+  screens->transitThen(note("d"));
+  screens->transitThen();
+  wait();
+  EXPECT_EQ(told, "ac") << "it only covers the screen";
+
+  screens->transitThen([this] { screens->transitThen(note("e")); });
+  EXPECT_EQ(told, "ace") << "what was asked for on the way is not lost";
+}
+
+TEST_F(ScreensTest, TheCoverTakesTheTouchesOfAChange) {
+  const auto below = engine::make<engine::Quad>(320, 568);
+  int touches = 0;
+  below->touched.add([&] { ++touches; });
+  screens->show(below);
+  driver().tap({100, 100});
+  const int ofATap = std::exchange(touches, 0);
+  EXPECT_GT(ofATap, 0);
+  screens->transitThen(note("a"));
+  driver().tap({100, 100});
+  wait();
+  driver().tap({100, 100});
+  screens->screenReady();
+  wait();
+  EXPECT_EQ(touches, 0) << "nor is one kept for later";
+  driver().tap({100, 100});
+  EXPECT_EQ(touches, ofATap);
+}
+
+TEST_F(ScreensTest, APackThatCantBeReadLeadsToTheMenuWithAWord) {
+  ASSERT_TRUE(PackLoader::instance().setCurrentPackAndProgressById("trv_b01_01"));
+  screens->loadAssetsThenShowPuzzleSelectScreen();
+  wait();
+  EXPECT_TRUE(shows<PuzzleSelectScreen>());
+  EXPECT_EQ(popups.title, "");
+
+  PackLoader::instance().forceDummyPackData(std::make_shared<PackData>(0, "without_a_file"));
+  screens->loadAssetsThenShowPuzzleSelectScreen();
+  wait();
+  EXPECT_TRUE(shows<MainMenuScreen>());
+  EXPECT_EQ(popups.title, "OOPS...");
+}
+
+TEST_F(ScreensTest, AMenuThatCantBeLoadedIsTriedAgain) {
+  const std::string library = "/atlases/at2/Menu.zip";
+  std::filesystem::copy(PACKAGES "/package/atlases", folder + "/atlases",
+                        std::filesystem::copy_options::recursive);
+  std::filesystem::resize_file(folder + library, 100);
+  engine::Files::setRoots({folder, folder, folder, folder});
+  screens->transitThen({screens.get(), [this] { screens->loadAssetsThenShowMainMenu(); }});
+  driver().wait(5);
+  EXPECT_EQ(ready, 0);
+  EXPECT_NE(popups.title, "");
+  std::filesystem::copy_file(PACKAGES "/package" + library, folder + library,
+                             std::filesystem::copy_options::overwrite_existing);
+  popups.press(0);
+  wait();
+  EXPECT_EQ(ready, 1);
+  EXPECT_TRUE(shows<MainMenuScreen>());
+}
+
+}  // namespace
+}  // namespace tarso
