@@ -14,6 +14,7 @@
 #include "external/CoreServices.h"
 #include "external/DeepLinkHandler.h"
 #include "external/RemotePuzzleFetcher.h"
+#include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
 #include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
@@ -46,12 +47,14 @@ void attempt(const char* title, Step step) {
   }
 }
 
-/// Now and then: a full device would otherwise be told of after each puzzle.
+/// Now and then: a player whose device is full would otherwise be told after each puzzle.
 bool isTimeToWarn() {
   constexpr int PUZZLE_IN_STARTER_PACK = 7, EVERY_PUZZLES = 4;
+  const PuzzleLauncher& launcher = PuzzleLauncher::instance();
   const auto& pack = PackLoader::instance().currentPackData();
-  const int puzzle = PuzzleLauncher::instance().currentPuzzleIndex;
-  if (!pack) return false;
+  const auto& launch = launcher.currentGameInitData;
+  if (!pack || (launch && launch->isUGCPuzzle)) return false;
+  const int puzzle = launcher.currentPuzzleIndex;
   return pack->id == PackIds::instance().starterPackId() ? puzzle == PUZZLE_IN_STARTER_PACK
                                                          : puzzle % EVERY_PUZZLES == 0;
 }

@@ -1,41 +1,145 @@
 #include "app/App.h"
+#include "app/PackLoader.h"
 #include "app/PlayerAtStart.h"
 #include "app/PuzzleLauncher.h"
-#include "engine/base/Json.h"
-#include "engine/data/KeyValueStore.h"
+#include "engine/data/ScriptedHttp.h"
+#include "external/DeepLinkHandler.h"
 #include "game/GameInitData.h"
+#include "game/GameView.h"
 #include "models/packs/PackDataManager.h"
+#include "notifications/LocalNotifications.h"
 #include "persistance/PackProgress.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
-#include "tests/engine/data/TemporaryFiles.h"
+#include "persistance/store/StoreSpecialCodes.h"
+#include "screens/SettingsScreen.h"
+#include "screens/mainmenu/MainMenuScreen.h"
+#include "tests/app/LoadedGame.h"
 
 namespace tarso {
 namespace {
 
-/// The game without what is drawn: which way it goes from its start.
-struct AppTest : engine::TemporaryFiles {
-  void SetUp() override { engine::Files::setRoots({PACKAGES "/package", folder, folder, folder}); }
+struct AppTest : LoadedGame {
+  /// With what the game was opened: a puzzle's code, a place in the game, or neither.
+  void open(const std::string& reason = DeepLinkHandler::REASON_STANDARD,
+            const std::string& value = {}) {
+    http = engine::provide<engine::Http, engine::ScriptedHttp>();
+    DeepLinkHandler& links = DeepLinkHandler::instance();
+    links.reason = reason;
+    links.code = links.action = value;
+    app = engine::provide<Shell, App>();
+    app->finishedInitialLoad.add([this] { ++starts; });
+    app->start(stage());
+    wait();
+  }
+  void follow(const std::string& code) {
+    DeepLinkHandler& links = DeepLinkHandler::instance();
+    links.reason = DeepLinkHandler::REASON_OPENCODE;
+    links.code = code;
+    links.link.dispatch();
+  }
+  void solveAPuzzle() {
+    UserData::gameProgress().getPackProgress("trv_b01_00")->completePuzzle(2, -1);
+    UserData::gameProgress().save();
+  }
+
+  std::shared_ptr<engine::ScriptedHttp> http;
+  std::shared_ptr<App> app;
+  int starts = 0;
 };
 
+TEST_F(AppTest, BeginsWhereThePlayerIsOrWantsToBe) {
+  open();
+  EXPECT_TRUE(shows<GameView>()) << "a new player gets the first puzzle";
+  EXPECT_EQ(starts, 1);
+
+  solveAPuzzle();
+  restart();
+  open();
+  EXPECT_TRUE(shows<MainMenuScreen>());
+
+  restart();
+  open(DeepLinkHandler::REASON_OPENACTION, "settings_screen");
+  EXPECT_TRUE(shows<SettingsScreen>());
+
+  restart();
+  LocalNotifications::instance().action = "settings_screen";
+  open();
+  EXPECT_TRUE(shows<SettingsScreen>());
+  EXPECT_EQ(LocalNotifications::instance().action, "");
+
+  for (const char* leadsNowhere : {"daily_reminder", "show_puzzles", "create_a_puzzle", ""}) {
+    restart();
+    open(DeepLinkHandler::REASON_OPENACTION, leadsNowhere);
+    EXPECT_TRUE(shows<MainMenuScreen>()) << leadsNowhere;
+  }
+
+  restart();
+  open(DeepLinkHandler::REASON_OPENCODE, "ABC123");
+  EXPECT_TRUE(shows<MainMenuScreen>()) << "nobody knows the puzzle";
+  EXPECT_EQ(starts, 9);
+}
+
 TEST_F(AppTest, ANewPlayerIsOneWhoHasSolvedNothingAndOwnsWhatHeWasGiven) {
-  const auto restart = [] {
-    engine::Services::dropAll();
+  const auto isNew = [this] {
+    restart();
     PackDataManager::instance().loadPackList();
     UserData::gameProgress().load();
+    return PlayerAtStart::isFirstTimePlaying();
   };
-  restart();
-  EXPECT_TRUE(PlayerAtStart::isFirstTimePlaying());
+  EXPECT_TRUE(isNew());
   StoreCoins::instance().earnCoins(1);
-  restart();
-  EXPECT_FALSE(PlayerAtStart::isFirstTimePlaying()) << "his coins came from another device";
+  EXPECT_FALSE(isNew()) << "his coins came from another device";
   StoreCoins::instance().spendCoins(1);
-  restart();
-  EXPECT_TRUE(PlayerAtStart::isFirstTimePlaying());
-  UserData::gameProgress().getPackProgress("trv_b01_00")->completePuzzle(2, -1);
-  UserData::gameProgress().save();
-  restart();
-  EXPECT_FALSE(PlayerAtStart::isFirstTimePlaying());
+  EXPECT_TRUE(isNew());
+  solveAPuzzle();
+  EXPECT_FALSE(isNew());
+}
+
+TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
+  open();
+  const auto asked = [this] { return std::exchange(http->requests, {}).size(); };
+  asked();
+  follow("AAAAAA");
+  EXPECT_EQ(asked(), 1u);
+  wait();
+  follow("BBBBBB");
+  EXPECT_EQ(asked(), 0u);
+  AppMain::instance().stageDeactivated.dispatch();
+  follow("CCCCCC");
+  AppMain::instance().stageActivated.dispatch();
+  EXPECT_EQ(asked(), 1u) << "the link may be there before the game is back";
+}
+
+TEST_F(AppTest, TellsNowAndThenThatProgressCantBeStored) {
+  open();
+  const auto warns = [this](const char* pack, int puzzle, bool ofPlayer = false) {
+    PackLoader::instance().setCurrentPackAndProgressById(pack);
+    PuzzleLauncher::instance().currentPuzzleIndex = puzzle;
+    PuzzleLauncher::instance().currentGameInitData->isUGCPuzzle = ofPlayer;
+    popups->title.clear();
+    bool isStored = true;
+    PuzzleLauncher::instance().saveUserProgress.dispatch(isStored);
+    EXPECT_FALSE(isStored);
+    return popups->title != "";
+  };
+  engine::Files::setRoots({PACKAGES "/package", "/dev/null", folder, folder});
+  EXPECT_TRUE(warns("trv_b01_00", 7));
+  EXPECT_FALSE(warns("trv_b01_00", 6));
+  EXPECT_TRUE(warns("trv_b01_01", 8));
+  EXPECT_FALSE(warns("trv_b01_01", 9));
+  EXPECT_FALSE(warns("trv_b01_01", 8, true));
+}
+
+TEST_F(AppTest, TheStagingBadgeFollowsItsSwitch) {
+  open();
+  EXPECT_FALSE(driver().find("STAGING"));
+  StoreSpecialCodes::instance().setUseStagingServer(true, 1);
+  app->updateStagingLabel();
+  EXPECT_TRUE(driver().find("STAGING"));
+  StoreSpecialCodes::instance().setUseStagingServer(false, 2);
+  app->updateStagingLabel();
+  EXPECT_FALSE(driver().find("STAGING"));
 }
 
 }  // namespace

@@ -1,24 +1,17 @@
 #include "app/PackLoader.h"
 #include "app/Screens.h"
-#include "engine/base/Json.h"
 #include "engine/display/Quad.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/UserData.h"
-#include "resources/Backgrounds.h"
 #include "screens/mainmenu/MainMenuScreen.h"
 #include "screens/puzzleselect/PuzzleSelectScreen.h"
-#include "tests/GameScreen.h"
-#include "tests/screens/ScriptedPopups.h"
-#include "ui/GlobalLayers.h"
+#include "tests/app/LoadedGame.h"
 
 namespace tarso {
 namespace {
 
-struct ScreensTest : GameScreen {
-  ScreensTest() : GameScreen(PACKAGES "/package") {
-    loadLibrary(Atlases::COMMON_ASSETS);
-    Backgrounds::instance().loadMenuBgTexture();
-    engine::Jobs::instance().finishAll();
+struct ScreensTest : LoadedGame {
+  ScreensTest() {
     GlobalLayers::instance().addTo(stage());
     PackDataManager::instance().loadPackList();
     UserData::gameProgress().load();
@@ -29,16 +22,7 @@ struct ScreensTest : GameScreen {
   engine::Callback<> note(const char* name) {
     return [this, name] { told += name; };
   }
-  void wait() { driver().wait(0.5); }
 
-  /// The kind of the one screen that shows.
-  template <class Screen>
-  static bool shows() {
-    const auto& children = GlobalLayers::instance().screenHolder->children();
-    return children.size() == 1 && dynamic_cast<const Screen*>(children.front().get());
-  }
-
-  ScriptedPopups& popups = ScriptedPopups::provide();
   std::shared_ptr<Screens> screens;
   int ready = 0;
   std::string told;
@@ -91,17 +75,18 @@ TEST_F(ScreensTest, APackThatCantBeReadLeadsToTheMenuWithAWord) {
   screens->loadAssetsThenShowPuzzleSelectScreen();
   wait();
   EXPECT_TRUE(shows<PuzzleSelectScreen>());
-  EXPECT_EQ(popups.title, "");
+  EXPECT_EQ(popups->title, "");
 
   PackLoader::instance().forceDummyPackData(std::make_shared<PackData>(0, "without_a_file"));
   screens->loadAssetsThenShowPuzzleSelectScreen();
   wait();
   EXPECT_TRUE(shows<MainMenuScreen>());
-  EXPECT_EQ(popups.title, "OOPS...");
+  EXPECT_EQ(popups->title, "OOPS...");
 }
 
 TEST_F(ScreensTest, AMenuThatCantBeLoadedIsTriedAgain) {
   const std::string library = "/atlases/at2/Menu.zip";
+  Atlases::instance().disposeAnimAssets(Atlases::MAIN_MENU_ASSETS);
   std::filesystem::copy(PACKAGES "/package/atlases", folder + "/atlases",
                         std::filesystem::copy_options::recursive);
   std::filesystem::resize_file(folder + library, 100);
@@ -109,10 +94,10 @@ TEST_F(ScreensTest, AMenuThatCantBeLoadedIsTriedAgain) {
   screens->transitThen({screens.get(), [this] { screens->loadAssetsThenShowMainMenu(); }});
   driver().wait(5);
   EXPECT_EQ(ready, 0);
-  EXPECT_NE(popups.title, "");
+  EXPECT_NE(popups->title, "");
   std::filesystem::copy_file(PACKAGES "/package" + library, folder + library,
                              std::filesystem::copy_options::overwrite_existing);
-  popups.press(0);
+  popups->press(0);
   wait();
   EXPECT_EQ(ready, 1);
   EXPECT_TRUE(shows<MainMenuScreen>());
