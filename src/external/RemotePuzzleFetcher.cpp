@@ -4,6 +4,8 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "appconfig/URLs.h"
+#include "engine/base/Text.h"
 #include "external/API.h"
 #include "external/RemotePuzzleFetcher_MQ.h"
 #include "game/GameTypes.h"
@@ -33,8 +35,26 @@ bool needsNewerApp(const Json& puzzle) {
          engine::toNumber(member(puzzle, "requiredVersion")) > AppConfig::APP_VERSION;
 }
 
-/// Turns a word puzzle that stands for a jigsaw into one. False when its picture has no name that a
-/// picture could have: anybody may have sent it.
+/// Anybody may have sent the puzzle, and must not choose whom the game asks for its pictures.
+bool isUploadsFolder(const std::string& address) {
+  for (const char* name : {"TARSO_UPLOADS_LOCATION", "STAGING_TARSO_UPLOADS_LOCATION"}) {
+    const std::string location = URLs::instance().getURL(name);
+    if (!address.starts_with(location)) continue;
+    const auto parts = engine::split(std::string_view(address).substr(location.size()), '/');
+    return std::all_of(parts.begin(), parts.end(),
+                       [](std::string_view part) { return part.empty() || isSafeId(part); });
+  }
+  return false;
+}
+
+bool hasHarmlessPictures(const PuzzleData& puzzle) {
+  return (puzzle.jigsawTextureName.empty() || isSafeId(puzzle.jigsawTextureName)) &&
+         (puzzle.bgName.empty() || isSafeId(puzzle.bgName)) &&
+         (puzzle.imagesUrl.empty() || isUploadsFolder(puzzle.imagesUrl));
+}
+
+/// Turns a word puzzle that stands for a jigsaw into one. False when it has no name that a picture
+/// could have.
 bool readPicture(PuzzleData& puzzle) {
   const auto* classic = dynamic_cast<const PuzzleData_Classic*>(&puzzle);
   if (classic && classic->answers.size() == 1) {
@@ -45,7 +65,7 @@ bool readPicture(PuzzleData& puzzle) {
       return !jigsaw->texture.empty();
     }
   }
-  return puzzle.jigsawTextureName.empty() || isSafeId(puzzle.jigsawTextureName);
+  return true;
 }
 
 bool isKnown(const std::string& code, const std::string& referer) {
@@ -109,7 +129,7 @@ void RemotePuzzleFetcher::readDirect(const Json& reply, const std::string& code,
     return fetchFailed.dispatch(referer, RemotePuzzleErrors::REQUIRES_UPDATE);
   }
   const auto puzzle = read(object, referer, 0);
-  if (!readPicture(*puzzle)) return failDirect(referer);
+  if (!readPicture(*puzzle) || !hasHarmlessPictures(*puzzle)) return failDirect(referer);
   fetchDirectUgcSuccess.dispatch(puzzle, code, referer);
 }
 
@@ -162,7 +182,9 @@ void RemotePuzzleFetcher::addPuzzles(const Json& reply) {
   for (const Json& object : puzzles) {
     if (arrived.size() >= puzzles.size()) break;
     if (!object.is_object()) continue;
-    const std::string code = PuzzleDataParser::instance().parse(object)->code;
+    const auto puzzle = PuzzleDataParser::instance().parse(object);
+    if (!hasHarmlessPictures(*puzzle)) continue;
+    const std::string& code = puzzle->code;
     const bool isListed = std::any_of(arrived.begin(), arrived.end(),
                                       [&](const Entry& entry) { return entry.code == code; });
     if (!isListed && !StoreUGC::instance().hasPlayedShufflePuzzle(code)) {

@@ -1,6 +1,7 @@
 #include "server/DealtPuzzles.h"
 
 #include <algorithm>
+#include <charconv>
 #include <numeric>
 #include <random>
 #include <vector>
@@ -18,6 +19,13 @@ constexpr std::size_t DAYS_OF_A_ROUND = 91;
 constexpr std::size_t DRAWN_AT_ONCE = 10;
 
 std::size_t dayOf(double now) { return static_cast<std::size_t>(std::max(0.0, now / DAY)); }
+
+std::size_t numberOf(std::string_view key) {
+  if (key.starts_with('_')) key.remove_prefix(1);
+  unsigned number = 0;
+  std::from_chars(key.data(), key.data() + key.size(), number);
+  return number;
+}
 
 }  // namespace
 
@@ -49,13 +57,15 @@ std::optional<Json> DealtPuzzles::draw(const std::string& group, const std::stri
   const auto set = std::find_if(sets_.begin(), sets_.end(),
                                 [&](const Set& each) { return each.group && each.group == group; });
   if (set == sets_.end() || puzzlesOf(*set).empty()) return std::nullopt;
-  std::vector<std::size_t> places(set->puzzles.size());
+  const std::size_t count = set->puzzles.size();
+  std::vector<std::size_t> places(count);
   std::iota(places.begin(), places.end(), 0);
-  std::seed_seq seed(key.begin(), key.end());
-  std::shuffle(places.begin(), places.end(), std::mt19937(seed));
-  places.resize(std::min(places.size(), DRAWN_AT_ONCE));
+  std::shuffle(places.begin(), places.end(), std::mt19937());  // the same for every key
+  const std::size_t first = numberOf(key) * DRAWN_AT_ONCE;
   Json drawn = Json::array();
-  for (const std::size_t place : places) drawn.push_back(takeNow(*set, place, now));
+  for (std::size_t i = 0; i < std::min(count, DRAWN_AT_ONCE); ++i) {
+    drawn.push_back(takeNow(*set, places[(first + i) % count], now));
+  }
   return drawn;
 }
 

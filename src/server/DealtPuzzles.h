@@ -17,7 +17,8 @@ class DealtPuzzles {
  public:
   explicit DealtPuzzles(engine::Files package) : package_(std::move(package)) {}
 
-  /// Ten of a group, or nothing for an unknown one. Another key gives another ten.
+  /// Ten of a group, or nothing for an unknown one. The key is a number, perhaps with a "_" before
+  /// it: each next one gives the next ten, so whoever counts up finds every puzzle.
   std::optional<engine::Json> draw(const std::string& group, const std::string& key, double now);
 
   /// The same for everybody on that day.

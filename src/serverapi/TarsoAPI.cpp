@@ -96,17 +96,17 @@ void TarsoAPI::getRandomUGCPuzzles(const std::string& userGroup, int appVersion,
       {"calling_app", configuration.callingApp},
       {"app_version", appVersion},
       {"cache_key", useBroadCacheBuster
-                        ? "_" + std::to_string(engine::Random::instance().index(BROAD_CACHE_KEYS))
-                        : incrementCacheKey()},
+                        ? "_" + std::to_string(increment(broadCacheKey_, BROAD_CACHE_KEYS))
+                        : std::to_string(increment(cacheKey_, CACHE_KEYS))},
   });
   getRequest(configuration.ugc_data_endpoint + "/random.json?" + query, success, failure);
 }
 
-std::string TarsoAPI::incrementCacheKey() {
-  const bool isFirst = cacheKey_ < 0;
-  cacheKey_ = isFirst ? static_cast<int>(engine::Random::instance().index(CACHE_KEYS))
-                      : (cacheKey_ + 1) % CACHE_KEYS;
-  return std::to_string(cacheKey_);
+/// Begins anywhere, so that not everybody is dealt the same.
+int TarsoAPI::increment(int& key, int count) {
+  const bool isFirst = key < 0;
+  key = isFirst ? static_cast<int>(engine::Random::instance().index(count)) : (key + 1) % count;
+  return key;
 }
 
 void TarsoAPI::rateUGCPuzzle(const std::string& code, int ratingScore, int weighting,

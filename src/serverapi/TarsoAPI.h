@@ -51,7 +51,7 @@ class TarsoAPI : public engine::Object {
   /// `res`: the puzzle that a player made.
   virtual void getUGCPuzzle(const std::string& code, const Answer& success, const Answer& failure);
   /// `res.puzzles`: some of a group's puzzles. Replies are kept by caches on the way for a while;
-  /// the broad cache buster finds others.
+  /// the broad cache buster finds others, and going on asking finds all.
   virtual void getRandomUGCPuzzles(const std::string& userGroup, int appVersion,
                                    bool useBroadCacheBuster, const Answer& success,
                                    const Answer& failure);
@@ -115,10 +115,11 @@ class TarsoAPI : public engine::Object {
   std::string bustCache(const std::string& address) const;
   std::string passwordFor(const std::string& endpoint) const;
   static void refuse(const Answer& failure);
-  std::string incrementCacheKey();
+  static int increment(int& key, int count);
 
   std::shared_ptr<APIRequestQueue> queue_;
   int cacheKey_ = -1;
+  int broadCacheKey_ = -1;
 };
 
 }  // namespace tarso

@@ -1,3 +1,4 @@
+#include "appconfig/URLs.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Text.h"
 #include "external/RemotePuzzleFetcher.h"
@@ -66,6 +67,7 @@ class RemotePuzzleFetcherTest : public ServerFixture {
 };
 
 TEST_F(RemotePuzzleFetcherTest, FindsAPuzzleByItsCodeOrTellsWhyNot) {
+  const std::string uploads = URLs::instance().getURL("TARSO_UPLOADS_LOCATION");
   const struct {
     const char* referer;
     Json object;
@@ -82,6 +84,10 @@ TEST_F(RemotePuzzleFetcherTest, FindsAPuzzleByItsCodeOrTellsWhyNot) {
        {{"gameModel", {{"answers", {"JIGSAW_../a_10"}}}}},
        "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", {{"jigsawTextureName", "../a"}}, "ugc_direct failed genericFailedUGC"},
+      {"ugc_direct", {{"bgName", "../a"}}, "ugc_direct failed genericFailedUGC"},
+      {"ugc_direct", {{"imagesUrl", uploads + "live/7f-1/"}}, "found A1"},
+      {"ugc_direct", {{"imagesUrl", uploads + "../a/"}}, "ugc_direct failed genericFailedUGC"},
+      {"ugc_direct", {{"imagesUrl", "https://x.example/"}}, "ugc_direct failed genericFailedUGC"},
   };
   for (const auto& [referer, object, expected] : cases) {
     fetcher->fetchDirectUGCPuzzle("A1", referer);

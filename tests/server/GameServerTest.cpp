@@ -121,7 +121,6 @@ TEST_F(GameServerTest, DealsTensThatDifferByTheirKeyAndAreNewAfterAQuarter) {
   EXPECT_EQ(10u, first.size());
   EXPECT_EQ(first, draw("3", NOW));
   EXPECT_NE(first, draw("4", NOW));
-  EXPECT_NE(first, draw("_3", NOW));
   const auto later = draw("3", NOW + 91 * DAY);
   for (const auto& [code, clue] : first) {
     EXPECT_EQ(6u, code.size());
@@ -131,15 +130,14 @@ TEST_F(GameServerTest, DealsTensThatDifferByTheirKeyAndAreNewAfterAQuarter) {
   EXPECT_EQ(404, get("/ugc/random.json?group=OTHERS&cache_key=1").status);
 }
 
-/// As the game asks: up to eleven times for ten, first with one key in turn, then with any of 50.
+/// As the game asks: up to eleven times for ten, first with one key in turn, then with others.
 TEST_F(GameServerTest, APuzzleADayNeverRunsOut) {
   std::set<std::string> played;
-  std::mt19937 chance(1);
+  int next = 0;
   for (int day = 0; day < 400; ++day) {
     std::string found;
     for (int i = 0; i < 11 && found.empty(); ++i) {
-      const std::string key =
-          i == 0 ? std::to_string(day % 10) : "_" + std::to_string(chance() % 50);
+      const std::string key = i == 0 ? std::to_string(day % 10) : "_" + std::to_string(next++ % 50);
       const Json reply =
           read(get("/ugc/random.json?group=KTQ_GENPUB_10&cache_key=" + key, NOW + day * DAY));
       for (const Json& puzzle : reply["res"]["puzzles"]) {
@@ -148,6 +146,26 @@ TEST_F(GameServerTest, APuzzleADayNeverRunsOut) {
     }
     ASSERT_NE("", found) << "on day " << day;
     played.insert(found);
+  }
+}
+
+/// The keys go on counting when the player tries again.
+TEST_F(GameServerTest, WhoeverGoesOnAskingFindsTheLastPuzzleThatIsNew) {
+  const auto draw = [this](const std::string& group, const std::string& key) {
+    std::set<std::string> codes;
+    const Json reply = read(get("/ugc/random.json?group=" + group + "&cache_key=" + key));
+    for (const Json& puzzle : reply["res"]["puzzles"]) codes.insert(puzzle["code"]);
+    return codes;
+  };
+  for (const auto& [group, puzzles, fetches] :
+       {std::tuple("KTQ_ONBOARDING_10", 12u, 1), {"KTQ_GENPUB_10", 120u, 2}}) {
+    std::vector<std::set<std::string>> drawn;
+    for (int key = 0; key < 50; ++key) drawn.push_back(draw(group, "_" + std::to_string(key)));
+    for (int start = 0; start < 50; ++start) {
+      std::set<std::string> found;
+      for (int i = 0; i < 10 * fetches; ++i) found.merge(std::set(drawn[(start + i) % 50]));
+      EXPECT_EQ(puzzles, found.size()) << group << " from key " << start;
+    }
   }
 }
 

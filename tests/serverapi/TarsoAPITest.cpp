@@ -114,8 +114,10 @@ TEST_F(TarsoAPITest, EachRequestSendsWhatItsServerReads) {
     api().getRandomUGCPuzzles("KTQ_RATER", 40506, false, {}, {});
     check(random + "&cache_key=" + key, "TARSO_UGC_DATA_SERVER");
   }
-  api().getRandomUGCPuzzles("KTQ_RATER", 40506, true, {}, {});
-  check(random + "&cache_key=_25", "TARSO_UGC_DATA_SERVER");
+  for (const std::string key : {"_25", "_26"}) {
+    api().getRandomUGCPuzzles("KTQ_RATER", 40506, true, {}, {});
+    check(random + "&cache_key=" + key, "TARSO_UGC_DATA_SERVER");
+  }
   api().rateUGCPuzzle("A", 0);
   check("/ugc/rate code=A&weighting=1", "TARSO_USERS_SERVER");
   api().rateUGCPuzzle("A", 4, 2, "public");
