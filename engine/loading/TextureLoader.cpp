@@ -1,7 +1,6 @@
 #include "engine/loading/TextureLoader.h"
 
 #include "engine/base/Error.h"
-#include "engine/data/Http.h"
 #include "engine/data/Jobs.h"
 
 namespace engine {
@@ -19,20 +18,12 @@ void TextureLoader::add(const std::string& name, const Files& files, const std::
   orders_.push_back({name, &files, file});
 }
 
-void TextureLoader::addDownload(const std::string& name, const std::string& url) {
-  orders_.push_back({name, nullptr, url});
-}
-
 void TextureLoader::load() {
   const auto orders = std::move(orders_);
   orders_.clear();
   for (const Order& order : orders) {
     ++loading_;
-    if (!order.files) {
-      download(order);
-      continue;
-    }
-    Jobs::instance().run([order] { return decode(order.files->readText(order.place)); }, this,
+    Jobs::instance().run([order] { return decode(order.files->readText(order.file)); }, this,
                          &TextureLoader::arrived, round_, order.name);
   }
   if (orders.empty() && loading_ == 0) {
@@ -43,17 +34,6 @@ void TextureLoader::load() {
   }
 }
 
-void TextureLoader::download(const Order& order) {
-  const auto request = Http::instance().download(order.place);
-  downloads_.push_back(request);
-  request->finished.add(this, [this, order, round = round_](const HttpReply& reply) {
-    std::optional<std::string> file;
-    if (reply.arrived() && reply.status < 300) file = reply.body;
-    Jobs::instance().run([file = std::move(file)] { return decode(file); }, this,
-                         &TextureLoader::arrived, round, order.name);
-  });
-}
-
 void TextureLoader::arrived(unsigned round, const std::string& name,
                             const std::optional<PictureData>& picture) {
   if (round != round_) return;
@@ -62,10 +42,7 @@ void TextureLoader::arrived(unsigned round, const std::string& name,
     textures_[name] = picture->createTexture(scale_);
   else
     guard([&] { failed.dispatch(name); });
-  if (round == round_ && loading_ == 0) {
-    downloads_.clear();
-    completed.dispatch();
-  }
+  if (round == round_ && loading_ == 0) completed.dispatch();
 }
 
 std::shared_ptr<Texture> TextureLoader::texture(const std::string& name) const {
@@ -76,8 +53,6 @@ std::shared_ptr<Texture> TextureLoader::texture(const std::string& name) const {
 void TextureLoader::clear() {
   ++round_;
   loading_ = 0;
-  for (const auto& request : downloads_) request->close();
-  downloads_.clear();
   orders_.clear();
   textures_.clear();
 }

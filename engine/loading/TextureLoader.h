@@ -11,12 +11,9 @@
 
 namespace engine {
 
-class HttpRequest;
-
 /// Loads PNG and JPEG pictures into textures and keeps them by name. No frame waits for it.
 ///
 ///     loader_->add("clue", Files::stored(), "clues/7.jpg");
-///     loader_->addDownload("puzzle", url);
 ///     loader_->completed.addOnce(this, &Card::show);
 ///     loader_->load();
 class TextureLoader : public Object {
@@ -27,14 +24,13 @@ class TextureLoader : public Object {
 
   /// A picture of a name that is already there takes its place once it has arrived.
   void add(const std::string& name, const Files& files, const std::string& file);
-  void addDownload(const std::string& name, const std::string& url);
 
   /// Starts what was added since the last call. `completed` follows when the last one has arrived
   /// or failed, never within this call, also when there was nothing to load.
   void load();
 
   Signal<> completed;
-  /// Each picture that is missing, damaged or out of reach, by name; before `completed`.
+  /// Each picture that is missing or damaged, by name; before `completed`.
   Signal<const std::string&> failed;
 
   /// Nothing when no such picture has arrived.
@@ -46,18 +42,16 @@ class TextureLoader : public Object {
  private:
   struct Order {
     std::string name;
-    const Files* files;  // none: `place` is an address
-    std::string place;
+    const Files* files;
+    std::string file;
   };
 
-  void download(const Order& order);
   void arrived(unsigned round, const std::string& name, const std::optional<PictureData>& picture);
 
   double scale_;
   unsigned round_ = 0;  // grows when everything is forgotten
   int loading_ = 0;
   std::vector<Order> orders_;
-  std::vector<std::shared_ptr<HttpRequest>> downloads_;
   std::map<std::string, std::shared_ptr<Texture>> textures_;
 };
 

@@ -158,7 +158,7 @@ void App::startApp() {
 bool App::startWhereAsked() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   const bool mayFollow = links.shouldDeepLink();
-  if (mayFollow && links.reason == DeepLinkHandler::REASON_OPENCODE) {
+  if (mayFollow && links.reason == DeepLinkHandler::REASON_OPENCODE && !links.code.empty()) {
     startAppWithPuzzleCode(links.code);
     return true;
   }
@@ -197,6 +197,7 @@ bool App::handleNotification() {
 void App::handleDeepLink() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   if (links.reason != DeepLinkHandler::REASON_OPENCODE || !links.shouldDeepLink()) return;
+  if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;
   screens_->destroyScreens(true);
   startAppWithPuzzleCode(links.code);

@@ -11,6 +11,7 @@
 #include "appearance/ThemeKeys.h"
 #include "engine/base/Services.h"
 #include "engine/loading/TextureLoader.h"
+#include "resources/PictureDownloads.h"
 #include "resources/ResourceData.h"
 
 namespace tarso {
@@ -119,14 +120,18 @@ void Backgrounds::loadBgTexture(const std::string& name, const std::string& serv
 
   ResourceData picture = {
       .filename = name, .remote = !serverRoot.empty(), .serverRoot = serverRoot};
+  gameDownload_ = engine::make<PictureDownloads>();
   if (picture.remote) {
-    gameLoader_->addDownload(name, picture.path());
+    gameDownload_->add(name, picture.path());
   } else {
     picture.subfolder = std::to_string(Dimentions::getAssetResolution()) + "/";
     gameLoader_->add(name, Files::packaged(), FOLDER + picture.path());
   }
   gameLoader_->completed.addOnce(this, &Backgrounds::onGameBgLoaded);
-  gameLoader_->load();
+  gameDownload_->start({this, [this] {
+                          gameDownload_->moveTo(*gameLoader_);
+                          gameLoader_->load();
+                        }});
 }
 
 void Backgrounds::onGameBgLoaded() {

@@ -14,6 +14,8 @@ class TextureLoader;
 
 namespace tarso {
 
+class PictureDownloads;
+
 /// The pictures that fill the screen: one behind menus, one behind results where the edition has
 /// it, and one under the board, of which only the last is held. A picture that can't be loaded is
 /// replaced by a plain one, so a load always ends with its signal.
@@ -74,6 +76,7 @@ class Backgrounds : public engine::Object {
   std::shared_ptr<engine::Texture> menuBgTexture_;
   std::shared_ptr<engine::TextureLoader> yellowLoader_;
   std::shared_ptr<engine::Texture> yellowBgTexture_;
+  std::shared_ptr<PictureDownloads> gameDownload_;
   std::shared_ptr<engine::TextureLoader> gameLoader_;
   std::shared_ptr<engine::Texture> gameBgTexture_;
   std::string gameBgName_;

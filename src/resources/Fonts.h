@@ -44,7 +44,7 @@ class Fonts : public engine::Object {
 
   std::string loaded_;
   std::string registeredAs_;  // its name for texts, which stays when the screen changes
-  int load_ = 0;  // counts loads, so that one that was overtaken is known
+  int load_ = 0;              // counts loads, so that one that was overtaken is known
 };
 
 }  // namespace tarso

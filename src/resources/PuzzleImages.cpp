@@ -6,6 +6,7 @@
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/store/StoreSpecialCodes.h"
+#include "resources/PictureDownloads.h"
 
 namespace tarso {
 
@@ -71,19 +72,25 @@ std::optional<ResourceData> PuzzleImages::jigsawPicture(const std::string& serve
 }
 
 void PuzzleImages::loadPictures(const std::vector<ResourceData>& pictures) {
+  downloads_ = engine::make<PictureDownloads>();
   for (const ResourceData& picture : pictures) {
     if (picture.remote) {
-      textures().addDownload(picture.filename, picture.path());
+      downloads_->add(picture.filename, picture.path());
       continue;
     }
     const ResourceData::File file = picture.getPuzzleFileReference();
     if (file.exists()) textures().add(picture.filename, *file.files, file.name);
   }
+  downloads_->start({this, &PuzzleImages::onDownloaded});
+}
+
+void PuzzleImages::onDownloaded() {
+  downloads_->moveTo(textures());
   load({this, &PuzzleImages::onLoaded});
 }
 
 void PuzzleImages::onLoaded(bool well) {
-  if (well) return assetsLoadedSignal.dispatch();
+  if (well && downloads_->allArrived()) return assetsLoadedSignal.dispatch();
   if (std::exchange(isRepeated_, true)) return assetsErrorSignal.dispatch();
   loadPictures(pictures());
 }
@@ -107,6 +114,7 @@ void PuzzleImages::importTextureFromUGC(const engine::Bitmap& bitmap) {
 }
 
 void PuzzleImages::destroy() {
+  downloads_ = nullptr;
   ImageLoader::destroy();
   if (importedWasAskedFor_) imported_ = nullptr;
 }

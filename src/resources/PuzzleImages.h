@@ -8,6 +8,7 @@ class Bitmap;
 
 namespace tarso {
 
+class PictureDownloads;
 class PuzzleData;
 
 /// The pictures of one puzzle: a clue, a jigsaw, or neither.
@@ -42,12 +43,14 @@ class PuzzleImages : public ImageLoader {
   std::vector<ResourceData> cluePictures(const std::string& serverRoot);
   std::optional<ResourceData> jigsawPicture(const std::string& serverRoot) const;
   void loadPictures(const std::vector<ResourceData>& pictures);
+  void onDownloaded();
   void onLoaded(bool well);
 
   const std::shared_ptr<const PuzzleData> puzzle_;
   bool hasClueImage_ = false;
   double clueTextureScale_ = 1;
   bool isRepeated_ = false;
+  std::shared_ptr<PictureDownloads> downloads_;
   std::shared_ptr<engine::Texture> imported_;
   bool importedWasAskedFor_ = false;
 };

@@ -4,6 +4,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/ScriptedHttp.h"
+#include "engine/data/Timers.h"
 #include "engine/platform/PictureFile.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
@@ -17,7 +18,8 @@ using testing::EndsWith;
 
 struct PuzzleImagesTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Files::setRoots({.packaged = folder, .stored = folder + "/stored"});
+    engine::Files::setRoots(
+        {.packaged = folder, .stored = folder + "/stored", .cached = folder + "/cached"});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
     http->answer = [this](const engine::HttpRequest&) {
@@ -78,6 +80,22 @@ TEST_F(PuzzleImagesTest, AServerGetsASecondChance) {
   EXPECT_FALSE(load(*images));
   const auto jigsaw = EndsWith("/trv_jigsaw_ugc/snowy_at2.jpg");
   EXPECT_THAT(requested(), ElementsAre(jigsaw, jigsaw));
+}
+
+TEST_F(PuzzleImagesTest, ASilentServerIsNotWaitedForForEver) {
+  const auto puzzle = std::make_shared<PuzzleData_Classic>();
+  puzzle->jigsawTextureName = "snowy";
+  const auto images = engine::make<PuzzleImages>(puzzle);
+  images->remote = true;
+  int failed = 0;
+  images->assetsErrorSignal.add([&] { ++failed; });
+  http->answer = [](const engine::HttpRequest&) { return std::nullopt; };
+  images->loadPuzzleAssets();
+  for (int i = 0; i < 2; ++i) {
+    engine::Timers::instance().advance(60000);
+    engine::Jobs::instance().finishAll();
+  }
+  EXPECT_EQ(failed, 1);
 }
 
 TEST_F(PuzzleImagesTest, AnEditorsPhotoOutlivesOneRelease) {

@@ -1,8 +1,6 @@
 #include <gmock/gmock.h>
 
 #include "engine/data/Jobs.h"
-#include "engine/data/ScriptedHttp.h"
-#include "engine/data/Timers.h"
 #include "engine/loading/TextureLoader.h"
 #include "engine/platform/PictureFile.h"
 #include "tests/engine/data/TemporaryFiles.h"
@@ -14,17 +12,12 @@ class TextureLoaderTest : public TemporaryFiles {
  protected:
   std::shared_ptr<TextureLoader> loader = make<TextureLoader>(2);
   std::vector<std::string> told;
-  const std::shared_ptr<ScriptedHttp> http = provide<Http, ScriptedHttp>();
 
   void SetUp() override {
     loader->completed.add([this] { told.push_back("completed"); });
     loader->failed.add([this](const std::string& name) { told.push_back(name); });
-    http->answer = [](const HttpRequest& request) -> std::optional<HttpReply> {
-      if (request.url == "https://server/clue")
-        return HttpReply{{}, 200, encodeJpeg(Bitmap(8, 6), 90)};
-      return HttpReply{{}, 404, encodePng(Bitmap(1, 1))};
-    };
     Files::stored().write("clue.png", encodePng(Bitmap(20, 10)));
+    Files::stored().write("other.jpg", encodeJpeg(Bitmap(8, 6), 90));
     Files::stored().write("damaged.png", "?");
   }
 };
@@ -33,21 +26,18 @@ TEST_F(TextureLoaderTest, CompletesOnceAlsoWhenPicturesFail) {
   loader->add("a", Files::stored(), "clue.png");
   loader->add("damaged", Files::stored(), "damaged.png");
   loader->add("missing", Files::stored(), "missing.png");
-  loader->addDownload("server", "https://server/clue");
-  loader->addDownload("lost", "https://server/lost");
   loader->load();
   EXPECT_TRUE(told.empty());
   Jobs::instance().finishAll();
-  ASSERT_EQ(4u, told.size());
+  ASSERT_EQ(3u, told.size());
   EXPECT_EQ("completed", told.back());
   told.pop_back();
-  EXPECT_THAT(told, testing::UnorderedElementsAre("damaged", "missing", "lost"));
+  EXPECT_THAT(told, testing::UnorderedElementsAre("damaged", "missing"));
   EXPECT_EQ(10, loader->texture("a")->width()) << "two pixels a point";
-  EXPECT_EQ(4, loader->texture("server")->width());
   EXPECT_EQ(nullptr, loader->texture("missing"));
 
   told.clear();
-  loader->addDownload("a", "https://server/clue");
+  loader->add("a", Files::stored(), "other.jpg");
   loader->load();
   EXPECT_EQ(10, loader->texture("a")->width());
   Jobs::instance().finishAll();
@@ -57,18 +47,8 @@ TEST_F(TextureLoaderTest, CompletesOnceAlsoWhenPicturesFail) {
   EXPECT_THAT(told, testing::ElementsAre("completed", "completed")) << "also of nothing";
 }
 
-TEST_F(TextureLoaderTest, ASilentServerIsNotWaitedForForEver) {
-  http->answer = [](const HttpRequest&) { return std::nullopt; };
-  loader->addDownload("a", "https://server/clue");
-  loader->load();
-  Timers::instance().advance(60000);
-  Jobs::instance().finishAll();
-  EXPECT_THAT(told, testing::ElementsAre("a", "completed"));
-}
-
 TEST_F(TextureLoaderTest, TellsNothingOfWhatItForgot) {
   loader->add("a", Files::stored(), "clue.png");
-  loader->addDownload("b", "https://server/clue");
   loader->load();
   loader->clear();
   Jobs::instance().finishAll();
