@@ -57,7 +57,10 @@ void Lang::init() { chooseStored(); }
 std::string Lang::t(std::string_view key) { return textOrKey(instance().texts_, key); }
 
 std::string Lang::t(std::string_view key, std::string_view place, const std::string& value) {
-  std::string text = t(key);
+  return fill(t(key), place, value);
+}
+
+std::string Lang::fill(std::string text, std::string_view place, const std::string& value) {
   fillFirst(text, place, value);
   return text;
 }

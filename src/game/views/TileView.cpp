@@ -18,6 +18,7 @@ namespace tarso {
 namespace {
 
 constexpr double LETTER_SCALE = 0.75;
+constexpr double LOWER_EDGE = 1;  // of a tile's paper, which a fold covers
 constexpr const char* WHITE_BOX = "TileBgHilight";
 
 int tileViews = 0;
@@ -57,10 +58,10 @@ void TileView::init() {
 
   content_ = engine::make<engine::Sprite>();
   content_->setName(tileId_);
-  borderHolder_ = content_->addChild(engine::make<engine::Sprite>());
   if (tileModel_->type() != GameTypes::JIGSAW_TILE) {
     content_->addChild(TileImages::create("TileBg1", squareInside(padFromGrid_)));
   }
+  borderHolder_ = content_->addChild(engine::make<engine::Sprite>());
   hintHolder_ = content_->addChild(engine::make<engine::Sprite>());
   drawContent();
 }
@@ -72,7 +73,8 @@ void TileView::drawContent() {
   if (look_.isLetterTilted) ranomiseContentRotation();
   const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
-  borderBottomInner_ = TileImages::create("TileInnerBorder", {padFromGrid_, end, side, gap});
+  borderBottomInner_ = TileImages::create("TileInnerBorder",
+                                          {padFromGrid_, end - LOWER_EDGE, side, gap + LOWER_EDGE});
   borderBottomRightInner_ = TileImages::create("TileInnerBorder", {end, end, gap, gap});
 }
 

@@ -4,12 +4,16 @@
 #include <string>
 #include <vector>
 
+#include "appconfig/menus/MenuEntry.h"
 #include "engine/display/Sprite.h"
 #include "utils/SignalDispatcher.h"
 
 namespace tarso {
 
+class HardwareBackHandler;
 class PackMenuIcons;
+class PackMenuItemCollection;
+class PackMenuScreen;
 
 /// The main menu: the title and, on it, the collections through which the player has gone. It opens
 /// nothing but these; what else he chooses it tells by MenuSignalTypes.
@@ -36,6 +40,23 @@ class MainMenuScreen : public engine::Sprite {
   /// It is not fit to be seen before the signal.
   virtual bool shouldWaitForScreenReady() const { return false; }
   engine::Signal<> screenReadySignal;
+
+ protected:
+  void init() override;
+
+ private:
+  /// The screens are this one's children, the current one last.
+  const std::shared_ptr<PackMenuScreen>& top() const { return stack_.back(); }
+  void push(std::shared_ptr<PackMenuScreen> screen);
+  void open(const MenuEntry& collection);
+  void onCollectionPressed(const PackMenuItemCollection& row);
+  void reopen();
+  void goBack();
+  void onBackKey();
+  void showLaunchOffers();
+
+  std::vector<std::shared_ptr<PackMenuScreen>> stack_;
+  std::shared_ptr<HardwareBackHandler> backHandler_;
 };
 
 }  // namespace tarso

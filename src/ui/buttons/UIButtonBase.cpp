@@ -1,5 +1,6 @@
 #include "ui/buttons/UIButtonBase.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "appearance/Colours.h"
@@ -26,6 +27,7 @@ namespace {
 constexpr double BIG_SIDE_PADDING = 55;
 constexpr double NARROW_BUTTON = 200;
 constexpr double ARROW_FROM_RIGHT = 25;
+constexpr double LEAST_LABEL_GAP = 6;  // between an icon and what follows
 }  // namespace
 
 UIButtonBase::UIButtonBase(std::shared_ptr<ButtonData> buttonData, double buttonWidth,
@@ -81,6 +83,9 @@ void UIButtonBase::drawIcon() {
   const bool isInvisible = data_->iconName == INVISIBLE_ICON;
   icon_ = addChild(getIconAtlas().createImage(isInvisible ? "BackIcon" : data_->iconName));
   icon_->setVisible(!isInvisible);
+  if (data_->align == HorizontalAlign::Left) {
+    icon_->setScale(std::min(1.0, (iconLabelGap_ - LEAST_LABEL_GAP) / icon_->width()));
+  }
   icon_->setPosition(iconX_, (buttonHeight_ - icon_->height()) / 2);
 }
 

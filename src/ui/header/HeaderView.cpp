@@ -31,7 +31,7 @@ namespace {
 
 constexpr double BG_OVERHANG = 10;
 constexpr double TITLE_GAP = 6;
-constexpr double TINY_Y_OFFSET = 2;
+constexpr double TINY_Y_OFFSET = 0.5;
 constexpr double TITLE_AREA_LEFT = 60;
 constexpr double FONT_SIZE_STEP = 0.25;  // so that titles share their letters
 constexpr double NOTCH_SIDE_GAP = 5;

@@ -59,6 +59,9 @@ class PackUtils : public engine::Object {
     return {};
   }
 
+  /// Of the monthly archive packs that are open; 0 when none is.
+  virtual int latestArchiveYear() const { return 0; }
+
   /// The pack that opens next as the player's level rises.
   std::shared_ptr<PackData> getNextLockedPack(const Ids& exclude = {}) const;
 

@@ -10,8 +10,7 @@ class PackUtils_MQ : public PackUtils {
   std::optional<PackPuzzleReference> getSmartPlayPuzzleReferennce(
       bool includeUndownloaded) const override;
 
-  /// Of the monthly archive packs that are open; 0 when none is.
-  int latestArchiveYear() const;
+  int latestArchiveYear() const override;
 
  protected:
   Ids getOwnedPackPrefixes() const override;

@@ -1,0 +1,38 @@
+#include "screens/mainmenu/packmenu/PackUnlocker.h"
+
+#include "external/Tracking.h"
+#include "locaisation/Lang.h"
+#include "models/packs/PackData.h"
+#include "persistance/StoreCoins.h"
+#include "persistance/UserData.h"
+#include "screens/dialogs/PopupManager.h"
+#include "sound/Sounds.h"
+
+namespace tarso {
+
+void PackUnlocker::offer(const std::shared_ptr<PackData>& pack) {
+  if (!pack->unlockableWithCoins) return;
+  const std::string question =
+      Lang::fill(Lang::t("CONF_UNLOCK_PACK_BODY", "<PACK_NAME>", pack->getPackName()),
+                 "<COIN_COST>", std::to_string(pack->coinCost));
+  PopupManager::instance().showDialog(
+      Lang::t("CONF_UNLOCK_PACK_TITLE"), question, ButtonData::CANCEL_OK(),
+      {this,
+       [this, pack](int button) { button == 1 ? buy(pack) : Sounds::playSound(Sounds::BACK); }},
+      {.showBuyCoins = true});
+}
+
+void PackUnlocker::buy(const std::shared_ptr<PackData>& pack) {
+  if (!StoreCoins::instance().enoughCoins(pack->coinCost)) {
+    PopupManager::instance().showGetCurrencyScreen();
+    return;
+  }
+  IGameProgress& progress = UserData::gameProgress();
+  progress.unlockPack(pack);
+  Sounds::playSound(Sounds::SUCCESS);
+  progress.save(true, true);
+  StoreCoins::instance().spendCoins(pack->coinCost, progress.getNumUnlockedPacks());
+  Tracking::instance().logEvent("unlock_pack", {{"referer", "pack_menu_coins"}});
+}
+
+}  // namespace tarso
