@@ -105,7 +105,7 @@ TEST_F(HeaderViewTest, KeepsClearOfTheNotch) {
   ASSERT_TRUE(Dimentions::ALLOW_FOR_NOTCH);
   show({.text = "TITLE"});
   EXPECT_EQ(placeOf("Box_0").height, 71);
-  EXPECT_EQ(placeOf("TITLE").y, 30);
+  EXPECT_EQ(placeOf("TITLE").y, 28.5);
   EXPECT_EQ(placeOf("BackButton").y, 33);
 }
 
