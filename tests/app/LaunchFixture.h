@@ -16,6 +16,7 @@ class LaunchFixture : public CatalogueFixture {
   static constexpr char STARTER[] = "trv_b01_00";
   static constexpr char SECOND[] = "trv_b01_01";
   static constexpr char LATER[] = "trv_b01_03";
+  static constexpr char AWAY[] = "trv_b01_05";  ///< is still to be downloaded
   static constexpr char JIGSAWS[] = "mq_classic_00";
 
   LaunchFixture() {
@@ -29,7 +30,11 @@ class LaunchFixture : public CatalogueFixture {
     const std::string jigsaw = R"({"gameModes":[{"type":"standard"},{"type":"rotation"}]})";
     for (const char* id : {STARTER, SECOND, LATER}) deliverPack(id, word);
     deliverPack(JIGSAWS, jigsaw);
-    loadPacks({{STARTER, PUZZLES}, {SECOND, PUZZLES}, {LATER, PUZZLES}, {JIGSAWS, PUZZLES}});
+    loadPacks({{STARTER, PUZZLES},
+               {SECOND, PUZZLES},
+               {LATER, PUZZLES},
+               {AWAY, PUZZLES},
+               {JIGSAWS, PUZZLES}});
     UserData::instance().loadUserData();
     UserData::gameProgress().load();
     listen();
@@ -73,6 +78,7 @@ class LaunchFixture : public CatalogueFixture {
         {&launcher.gotoPacksRootSignal, "packs"},
         {&launcher.exitToUGCCollection, "collection"},
         {&launcher.tryAnotherPackSignal, "another pack"},
+        {&launcher.downloadStarted, "download "},
         {&launcher.shuffleSignal, "shuffle"},
         {&launcher.reshuffleSignal, "reshuffle"},
         {&launcher.playBonusSignal, "bonus"},

@@ -1,13 +1,11 @@
 #include "engine/base/Calendar.h"
-#include "engine/data/Files.h"
-#include "game/GameTypes.h"
+#include "engine/data/Jobs.h"
+#include "engine/data/ScriptedHttp.h"
+#include "engine/data/Zip.h"
 #include "game/PuzzleReferer.h"
 #include "models/DailyShuffle.h"
 #include "models/packs/PackData.h"
-#include "models/packs/PackDataManager.h"
-#include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
-#include "ports/Dialogs.h"
 #include "tests/app/LaunchFixture.h"
 
 namespace tarso {
@@ -51,6 +49,26 @@ TEST_F(PuzzleLauncherTest, WhatCanNotBeLoadedLeadsToAMenu) {
       EXPECT_EQ(take(), exit) << pack << " " << referer;
     }
   }
+}
+
+TEST_F(PuzzleLauncherTest, APackThatIsNotThereIsDownloadedFirst) {
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
+  http->answer = [](const engine::HttpRequest&) { return std::nullopt; };
+  const std::string parcel =
+      engine::packZip({{std::string(AWAY) + ".json", R"({"puzzles":[{},{}]})"}});
+  const auto launch = [&](const engine::HttpReply& reply, bool hasGivenUp = false) {
+    launcher().launchPackPuzzle(AWAY, 1);
+    EXPECT_EQ(take(), "download ");
+    if (hasGivenUp) launcher().stopWaitingForParcel();
+    http->finish(*http->requests.back(), reply);
+    engine::Jobs::instance().finishAll();
+    return take();
+  };
+  EXPECT_EQ(launch({.status = 404}), "home");
+  EXPECT_EQ(launch({.status = 404}, true), "");
+  EXPECT_EQ(launch({.status = 200, .body = parcel}), "trv_b01_05 1");
+  launcher().launchPackPuzzle(AWAY, 0);
+  EXPECT_EQ(take(), "trv_b01_05 0");
 }
 
 TEST_F(PuzzleLauncherTest, SmartPlayGivesUpWhenEveryPuzzleIsDamaged) {
