@@ -1,9 +1,11 @@
+#include "appconfig/packs/FramesData.h"
 #include "appconfig/packs/PackIds.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/packs/PackData.h"
 #include "persistance/StoreCoins.h"
+#include "resources/FrameAtlases.h"
 #include "screens/dialogs/CopyCodeDialog.h"
 #include "screens/dialogs/GenericDialog.h"
 #include "screens/dialogs/MysteryClueDialog.h"
@@ -111,6 +113,9 @@ const GalleryScene PUZZLE_POPUPS("Popups: puzzles", [](GalleryPage& page) {
 
 const GalleryScene REGION_POPUP("Popups: a region",
                                 [](GalleryPage& page) {
+                                  FrameAtlases& frames = FrameAtlases::instance();
+                                  frames.queueAltlasLoad(FramesData::getFrameAssetName("JPN"));
+                                  frames.startLoad();
                                   page.offer("JAPAN", [] {
                                     const auto dialog = make<RegionUnlockedDialog>("JPN");
                                     dialog->buttonPressed.add([] { popups().hidePopup(); });

@@ -12,7 +12,7 @@ namespace tarso {
 using engine::ShadowFilter;
 
 std::shared_ptr<engine::Filter> Filters::createBlur() {
-  return engine::make<engine::BlurFilter>(1, 1);
+  return engine::make<engine::BlurFilter>(1.25, 1.25);
 }
 
 std::shared_ptr<engine::Filter> Filters::createPressed() {

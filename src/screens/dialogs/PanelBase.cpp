@@ -1,5 +1,7 @@
 #include "screens/dialogs/PanelBase.h"
 
+#include <algorithm>
+
 #include "appearance/Dimentions.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
@@ -53,8 +55,11 @@ void PanelBase::updatePanelBgHeight() {
 void PanelBase::onResize() {
   if (bgHit_) bgHit_->setSize(D::GAME_WIDTH, D::GAME_HEIGHT);
   const double top = offsetYForHeader_ ? D::HEADER_HEIGHT : 0;
-  panelView_->setPosition((D::GAME_WIDTH - panelBg_->width()) / 2,
-                          top + (D::GAME_HEIGHT - top - panelBg_->height()) / 2);
+  const double width = panelBg_->width(), height = panelBg_->height();
+  const double room = D::GAME_HEIGHT - top;
+  const double scale = std::min(1.0, (room - 2 * OUTER_PADDING) / height);
+  panelView_->setScale(scale);
+  panelView_->setPosition((D::GAME_WIDTH - width * scale) / 2, top + (room - height * scale) / 2);
   if (!closeButton_) return;
   closeButton_->setY(panelBg_->height() - closeButton_->height());
   closeText_->setY(closeButton_->y() + (closeButton_->height() - closeText_->height()) / 2);

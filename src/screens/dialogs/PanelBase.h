@@ -18,8 +18,8 @@ namespace tarso {
 class HardwareBackHandler;
 class UIButtonBase;
 
-/// Base of everything that pops up over a screen: a panel in the middle of it. PopupManager shows
-/// it, and it destroys itself when it leaves the stage.
+/// Base of everything that pops up over a screen: a panel in the middle of it, which shrinks where
+/// it is higher than that. PopupManager shows it, and it destroys itself when it leaves the stage.
 ///
 /// It holds the device's back key from the moment it is made. That key, a tap beside the panel and
 /// one on its bare parts all mean the same: handleBgPress().

@@ -18,12 +18,14 @@ void UnratedWarningDialog::drawIconAndTitle(const std::string& /*iconName*/,
                                             const std::string& title) {
   constexpr double GAP = 10;
   const auto ink = SkinTheme::instance().getColour(ThemeKeys::PANEL_TEXT_COLOUR);
+  const bool isPanelDark = engine::greenOf(ink) > 128;  // on which red can't be read
+  const auto alarm = isPanelDark ? Colours::YELLOW : Colours::RED;
   yOffset_ +=
       addText(engine::toUpper(title), Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, ink), yOffset_)
           ->height() +
       GAP;
   yOffset_ +=
-      addText("!! WARNING !!", Fonts::getTextFormat(Fonts::FONT_SIZE_SMALL, Colours::RED), yOffset_)
+      addText("!! WARNING !!", Fonts::getTextFormat(Fonts::FONT_SIZE_SMALL, alarm), yOffset_)
           ->height();
 }
 
