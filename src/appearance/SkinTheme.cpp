@@ -64,7 +64,7 @@ SkinTheme::SkinTheme() {
 SkinThemeWhite::SkinThemeWhite() {
   numbers_[K::WELCOME_TARSO_COLOUR] = Colours::DEEP_BLUE;
   numbers_[K::TAP_TO_CONTINUE_COLOUR] = Colours::WHITE;
-  numbers_[K::TAP_TO_CONTINUE_COLOUR_INVERSE] = Colours::BLACK;
+  numbers_[K::TAP_TO_CONTINUE_COLOUR_INVERSE] = Colours::WHITE;  // on the same table
   numbers_[K::CLUE_SCREEN_TEXT1_COLOUR] = Colours::BLACK;
   numbers_[K::CLUE_SCREEN_TEXT2_COLOUR] = Colours::BLACK;
   numbers_[K::CLUE_SCREEN_TEXT1_COLOUR_INVERSE] = Colours::WHITE;
@@ -98,7 +98,7 @@ SkinThemeWhite::SkinThemeWhite() {
 SkinThemeClassic::SkinThemeClassic() {
   numbers_[K::WELCOME_TARSO_COLOUR] = Colours::YELLOW;
   numbers_[K::TAP_TO_CONTINUE_COLOUR] = Colours::BLACK;
-  numbers_[K::TAP_TO_CONTINUE_COLOUR_INVERSE] = Colours::WHITE;
+  numbers_[K::TAP_TO_CONTINUE_COLOUR_INVERSE] = Colours::BLACK;
   numbers_[K::CLUE_SCREEN_TEXT1_COLOUR] = Colours::YELLOW;
   numbers_[K::CLUE_SCREEN_TEXT2_COLOUR] = Colours::WHITE;
   numbers_[K::CLUE_SCREEN_TEXT1_COLOUR_INVERSE] = Colours::BLACK;
@@ -124,6 +124,10 @@ SkinThemeClassic::SkinThemeClassic() {
   booleans_[K::HAS_YELLOW_RESULTS_BG] = true;
 }
 
-SkinTheme_MQ::SkinTheme_MQ() { booleans_[K::INVERT_HEADER_TITLE] = false; }
+SkinTheme_MQ::SkinTheme_MQ() {
+  numbers_[K::TAP_TO_CONTINUE_COLOUR] = Colours::BLACK;
+  numbers_[K::TAP_TO_CONTINUE_COLOUR_INVERSE] = Colours::BLACK;
+  booleans_[K::INVERT_HEADER_TITLE] = false;
+}
 
 }  // namespace tarso

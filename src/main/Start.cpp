@@ -21,6 +21,7 @@
 #include "phone/CardAdverts.h"
 #include "phone/CardGameServices.h"
 #include "screens/dialogs/PopupDialogs.h"
+#include "screens/transit/BusyIndicator.h"
 #include "server/ServedHttp.h"
 
 namespace tarso {
@@ -45,6 +46,7 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<Dialogs, PopupDialogs>();
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
+  engine::provide<BusyOverlay, BusyIndicator>();
   if (options.gallery) {
     engine::provide<Shell, Gallery>();
   } else if (!options.packId.empty()) {

@@ -72,6 +72,7 @@ class ClueScreen : public engine::Sprite {
   void enterState(State state);
   State state() const { return state_; }
   bool enabled() const { return enabled_; }
+  bool hasAnimatedIn() const { return hasAnimatedIn_; }
   void disable() { enabled_ = false; }
   const ClueData& clueData() const { return clueData_; }
   ClueDisc::Colours clueColours() const { return ClueDisc::colours(useInverseColour_); }

@@ -21,9 +21,8 @@ ClueScreenShuffle::ClueScreenShuffle(ClueData clueData, bool useInverseColour, s
 void ClueScreenShuffle::init() {
   ClueScreen::init();
   if (!showShuffleButton_) return;
-  button_ = ShuffleButton::create();
+  button_ = ShuffleButton::addTo(*this);
   button_->pressed.add(this, &ClueScreenShuffle::onShufflePress);
-  addChild(button_->outer());
 }
 
 std::string ClueScreenShuffle::clueLabel() const {

@@ -10,6 +10,10 @@
 
 namespace tarso {
 
+namespace {
+constexpr double TITLE_SCALE = 0.8;  // as at home
+}
+
 void ClueScreenWelcome_MQ::init() {
   ClueScreenWelcome::init();
   background_ = addChildAt(engine::make<engine::Sprite>(), 0);
@@ -29,7 +33,7 @@ std::shared_ptr<engine::DisplayObject> ClueScreenWelcome_MQ::createClueContent()
     title->setColour(SkinTheme::instance().getColour(ThemeKeys::WELCOME_TARSO_COLOUR));
   }
   const auto holder = engine::make<engine::Sprite>();
-  holder->addChild(title);
+  holder->addChild(title)->setScale(TITLE_SCALE);
   engine::centreIn(*title, {0, 0, 0, 0});
   return holder;
 }

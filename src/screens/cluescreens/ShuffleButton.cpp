@@ -6,12 +6,13 @@
 
 namespace tarso {
 
-std::shared_ptr<HintButton> ShuffleButton::create() {
-  const auto outer = engine::make<engine::Sprite>(), middle = engine::make<engine::Sprite>();
+std::shared_ptr<HintButton> ShuffleButton::addTo(engine::Sprite& card) {
+  const auto outer = card.addChild(engine::make<engine::Sprite>());
+  const auto middle = outer->addChild(engine::make<engine::Sprite>());
   const auto face = engine::make<engine::Sprite>();
   face->addChild(Atlases::mcGame().createImage("HintButton_BG"));
   const auto icon = face->addChild(Atlases::mcGame().createImage("ShuffleButton"));
-  outer->addChild(middle)->addChild(face);
+  middle->addChild(face);
   const auto button = engine::make<HintButton>(outer, middle, face, icon);
   button->disable();
   place(*button);

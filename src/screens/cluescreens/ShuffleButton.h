@@ -2,14 +2,17 @@
 
 #include <memory>
 
+namespace engine {
+class Sprite;
+}
+
 namespace tarso {
 
 class HintButton;
 
-/// The button for another puzzle of the daily shuffle, which cannot be pressed at first. Its
-/// `outer()` is what is shown.
+/// The button for another puzzle of the daily shuffle, which cannot be pressed at first.
 struct ShuffleButton {
-  static std::shared_ptr<HintButton> create();
+  static std::shared_ptr<HintButton> addTo(engine::Sprite& card);
   /// At the right edge, below the header.
   static void place(const HintButton& button);
 };

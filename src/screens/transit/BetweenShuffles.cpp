@@ -3,14 +3,11 @@
 #include "engine/display/Image.h"
 #include "screens/cluescreens/ClueDisc.h"
 #include "screens/cluescreens/ShuffleButton.h"
-#include "ui/buttons/HintButton.h"
 
 namespace tarso {
 
 void BetweenShuffles::drawForeground() {
-  const auto button = ShuffleButton::create();
-  addChild(button->outer());
-  keep(button);
+  keep(ShuffleButton::addTo(*this));
   const auto holder = addChild(engine::make<engine::Sprite>());
   holder->setPosition(ClueDisc::centre());
   holder->addChild(ClueDisc::create(ClueDisc::largeRadius()));
