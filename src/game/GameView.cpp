@@ -17,6 +17,7 @@
 #include "game/models/GameModelJigsaw.h"
 #include "game/play/AnswerEffects.h"
 #include "game/play/BoardPictures.h"
+#include "game/play/ClueCards.h"
 #include "game/play/HintReveals.h"
 #include "game/play/PlayMenus.h"
 #include "game/play/PlayTable.h"
@@ -231,6 +232,7 @@ void GameView::initHeaderView(bool useCurrencyView) {
 void GameView::initHelp() {
   const PuzzleInPlay puzzle = {gameInitData_, *table_,      state_,   *clue_,
                                *this,         *headerView_, *toolTip_};
+  clueCards_ = engine::make<ClueCards>(*gameInitData_, *clue_, *this, *headerView_);
   end_ = engine::make<PuzzleEnd>(puzzle);
   pictures_ = engine::make<BoardPictures>(puzzle);
   menus_ = engine::make<PlayMenus>(puzzle, engine::make<PuzzleRating>(gameInitData_));
@@ -293,10 +295,7 @@ void GameView::placeHeader() {
   }
 }
 
-std::shared_ptr<ClueScreen> GameView::createClueScreen() const {
-  const int number = gameInitData_->packData ? gameInitData_->puzzleData->index + 1 : 0;
-  return engine::make<ClueScreen>(ClueData{clue_->text(), number});
-}
+std::shared_ptr<ClueScreen> GameView::createClueScreen() const { return clueCards_->create(); }
 
 std::string GameView::getClueScreenHeaderText() const {
   const std::string& creator = gameInitData_->puzzleData->creatorName;

@@ -20,6 +20,7 @@ struct Touch;
 namespace tarso {
 
 class BoardPictures;
+class ClueCards;
 class ClueScreen;
 class GameInitData;
 class HardwareBackHandler;
@@ -199,6 +200,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   std::shared_ptr<engine::Sprite> gameHud_;
   std::shared_ptr<engine::Sprite> overScreenHolder_;
   std::shared_ptr<HeaderViewGame> headerView_;
+  std::shared_ptr<ClueCards> clueCards_;
   std::shared_ptr<ClueScreen> clueScreen_;
   std::shared_ptr<PuzzleToolTip> toolTip_;
   std::shared_ptr<HintSystem> hintSystem_;

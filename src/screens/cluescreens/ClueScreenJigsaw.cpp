@@ -15,13 +15,13 @@ bool hasPictureGround() {
 
 ClueScreenJigsaw::ClueScreenJigsaw(ClueData clueData,
                                    std::shared_ptr<engine::Texture> clueBgTexture)
-    : ClueScreen(std::move(clueData), hasPictureGround()),
+    : ClueScreen(std::move(clueData), clueBgTexture && hasPictureGround()),
       clueBgTexture_(std::move(clueBgTexture)) {}
 
 std::string ClueScreenJigsaw::clueLabel() const { return Lang::t("CLUE_LABEL_JIGSAW"); }
 
 std::shared_ptr<engine::DisplayObject> ClueScreenJigsaw::createCircle(double radius) {
-  if (!hasPictureGround() || !clueBgTexture_) return ClueScreen::createCircle(radius);
+  if (!clueBgTexture_ || !hasPictureGround()) return ClueScreen::createCircle(radius);
   return ClueDisc::createPicture(clueBgTexture_, radius);
 }
 

@@ -7,7 +7,7 @@ namespace tarso {
 /// Says that a jigsaw follows, and what it shows.
 class ClueScreenJigsaw : public ClueScreen {
  public:
-  /// The picture is the ground of the disc in editions whose theme asks for it.
+  /// The picture, if there is one, is the ground of the disc in editions whose theme asks for it.
   ClueScreenJigsaw(ClueData clueData, std::shared_ptr<engine::Texture> clueBgTexture);
 
  protected:
