@@ -22,8 +22,9 @@ namespace tarso {
 namespace {
 
 constexpr double ROW_STEP = UIButtonBase::HEIGHT + PanelBase::INNER_PADDING;
-constexpr double CLOSE_HEIGHT = 48;  // of the line that closes the menu
-constexpr int ENOUGH_COINS = 300;    // who has more is not told where to get some
+constexpr double CLOSE_LINE_SPACE = 48;   // below the rows
+constexpr double CLOSE_LINE_HEIGHT = 58;  // the text is in the middle of it
+constexpr int ENOUGH_COINS = 300;         // who has more is not told where to get some
 
 }  // namespace
 
@@ -46,12 +47,15 @@ void HintMenu::initHeader() {
 // The rows
 
 void HintMenu::drawContent() {
+  // Below the rows, where it reaches under the last one; the panel puts it at its lower end.
+  drawClose({}, engine::Rect{0, 0, PANEL_WIDTH, CLOSE_LINE_HEIGHT},
+            {this, [this] { cancelSignal.dispatch(); }});
   offsetY_ = OUTER_PADDING + UIButtonBase::HEIGHT / 2;
   initSocialButtons();
   initFreeHint();
   initTypesSpecificButtons();
   if (shouldShowSolveButton()) addSolveButton();
-  addCloseLine();
+  height_ = offsetY_ - UIButtonBase::HEIGHT / 2 + CLOSE_LINE_SPACE;
 }
 
 std::shared_ptr<UIButtonBase> HintMenu::placeButton(const std::shared_ptr<ButtonData>& data) {
@@ -101,13 +105,6 @@ void HintMenu::addSolveButton() {
   placeButton(ButtonData::fromLabel("SOLVE"))->released.add(this, [this] {
     solveSignal.dispatch();
   });
-}
-
-void HintMenu::addCloseLine() {
-  const double top = offsetY_ - UIButtonBase::HEIGHT / 2;  // below the last row's gap
-  height_ = top + CLOSE_HEIGHT;
-  drawClose({}, engine::Rect{0, top, PANEL_WIDTH, CLOSE_HEIGHT},
-            {this, [this] { cancelSignal.dispatch(); }});
 }
 
 void HintMenu::trackHint() const {

@@ -60,7 +60,6 @@ class HintMenu : public PanelBase {
   bool shouldShowSolveButton() const;
   void addSolveButton();
   std::shared_ptr<UIButtonBase> placeButton(const std::shared_ptr<ButtonData>& data);
-  void addCloseLine();
 
   const GameInitData& launch_;
   std::shared_ptr<HeaderViewUpsell> headerView_;  // in editions that have headers

@@ -12,8 +12,9 @@ namespace tarso {
 namespace {
 
 constexpr double LABEL_X = 20;
-constexpr double CHOICE_X = 95;     // right of the labels
-constexpr double CHOICE_RISE = 11;  // the text of a choice lies that far below its top
+constexpr double CHOICE_X = 83;      // right of the labels
+constexpr double CHOICE_REACH = 15;  // into the next one's empty edge
+constexpr double CHOICE_RISE = 11;   // the text of a choice lies that far below its top
 constexpr double LINE_STEP = 40;
 constexpr double LABEL_SIZE = 18;
 
@@ -42,12 +43,12 @@ void UGCStarRaterAdminDialog::draw() {
 }
 
 std::shared_ptr<RadioButtonSet> UGCStarRaterAdminDialog::drawChoices(
-    const std::vector<Choice>& choices, double y, double width) {
+    const std::vector<Choice>& choices, double y, double step) {
   std::vector<std::shared_ptr<RadioButton>> buttons;
   for (const Choice& choice : choices) {
-    const auto button = panelView()->addChild(
-        engine::make<RadioButton>(choice.value, choice.label, "", Atlases::mcGame(), width));
-    button->setPosition(CHOICE_X + width * buttons.size(), y - CHOICE_RISE);
+    const auto button = panelView()->addChild(engine::make<RadioButton>(
+        choice.value, choice.label, "", Atlases::mcGame(), step + CHOICE_REACH));
+    button->setPosition(CHOICE_X + step * buttons.size(), y - CHOICE_RISE);
     buttons.push_back(button);
   }
   return engine::make<RadioButtonSet>(buttons);

@@ -25,7 +25,7 @@ class UGCStarRaterAdminDialog : public UGCStarRaterDialog {
     std::string label;
   };
   std::shared_ptr<RadioButtonSet> drawChoices(const std::vector<Choice>& choices, double y,
-                                              double width);
+                                              double step);
 
   static inline int weighting = 2;  // the last one, until the game ends
 

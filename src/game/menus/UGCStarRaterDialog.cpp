@@ -93,7 +93,7 @@ void UGCStarRaterDialog::drawSkipLine(double y) {
   const auto button = UIFactory::createInvisButton(PANEL_WIDTH, bottom - y);
   panelView()->addChild(button->display())->setPosition(0, y);
   button->pressed.add(this, [this] { skipped.dispatch(); });
-  endPanelAt(line->y() + line->height());
+  endPanelAt(bottom);
 }
 
 void UGCStarRaterDialog::endPanelAt(double bottom) { height_ = bottom + OUTER_PADDING; }

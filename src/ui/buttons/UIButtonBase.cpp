@@ -135,8 +135,9 @@ std::shared_ptr<engine::Image> UIButtonBase::addImage(const std::string& symbol)
   return image;
 }
 
+/// What can't be pressed is still to be read.
 void UIButtonBase::drawVeil() {
-  addChild(make<Quad>(buttonWidth_, buttonHeight_, colour_))->setAlpha(0.9);
+  addChild(make<Quad>(buttonWidth_, buttonHeight_, colour_))->setAlpha(0.35);
 }
 
 void UIButtonBase::wrapAsButton() {
