@@ -411,6 +411,8 @@ void GameView::onDoubleTap() {
 void GameView::handleBackPress() {
   if (state_.is(GameStates::FINISHED) || state_.is(GameStates::FINISHED_PREVIEW)) {
     end_->handleBackPress();
+  } else if (state_.is(GameStates::VIEWING_PICTURE_PREVIEW)) {
+    menus_->closePicturePreview();
   } else if (state_.isShowingClue() || state_.is(GameStates::INITIALISING)) {
     Sounds::playSound(Sounds::BACK);
     backSignal.dispatch();
@@ -419,6 +421,8 @@ void GameView::handleBackPress() {
     menus_->showPauseScreen();
   }
 }
+
+void GameView::handleTitlePress() { menus_->handleTitlePress(); }
 
 void GameView::onKeyDown(engine::KeyEvent& key) {
   if (PlatformConfig::IS_SIMULATOR && key.code == 'S') solvePreview();

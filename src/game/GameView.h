@@ -117,7 +117,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   virtual void handleTouchAsSelect(const engine::Touch& /*touch*/) {}
   virtual void handleTileRelease(TileView& tileView);
   virtual void handleBackPress();
-  virtual void handleTitlePress() {}
+  virtual void handleTitlePress();
 
   // Each frame.
 

@@ -56,7 +56,8 @@ void BoardPictures::showShareScreen() const {
   const auto* mq = dynamic_cast<const PuzzleData_MQ*>(&puzzle);
   const GameMode& mode = launch.activeGameMode;
   SharedPuzzle shared;
-  shared.headerText2 = mq ? Lang::instance().getCountryName(mq->regionCode) : puzzle_.clue.publicText();
+  shared.headerText2 =
+      mq ? Lang::instance().getCountryName(mq->regionCode) : puzzle_.clue.publicText();
   shared.isMysteryClue = puzzle_.clue.isMystery();
   shared.code = puzzle.code + PuzzleDataParser::instance().getGameModeCode(mode.type, mode.size);
   const bool staging = StoreSpecialCodes::instance().getUseStagingServer();

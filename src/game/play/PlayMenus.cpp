@@ -1,16 +1,22 @@
 #include "game/play/PlayMenus.h"
 
 #include "debug/Debug.h"
-#include "engine/motion/AnimationClock.h"
+#include "engine/display/Properties.h"
+#include "engine/motion/Tween.h"
 #include "external/API.h"
 #include "external/ConnectionChecker.h"
 #include "game/GameInitData.h"
 #include "game/menus/PauseMenu.h"
 #include "game/play/GameViewSignals.h"
+#include "game/play/PlayState.h"
+#include "game/play/PlayTable.h"
+#include "game/play/PuzzleClue.h"
 #include "game/play/PuzzleRating.h"
 #include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
 #include "persistance/store/StoreUGC.h"
+#include "resources/PuzzleImages.h"
+#include "screens/PicturePreviewScreen.h"
 #include "screens/dialogs/PopupManager.h"
 #include "serverapi/TarsoAPI.h"
 #include "sound/Sounds.h"
@@ -103,6 +109,51 @@ void PlayMenus::showAbandonPuzzleDialog() {
                                                      if (button == 1)
                                                        puzzle_.signals.skipPuzzleSignal.dispatch();
                                                    }});
+}
+
+// The clue's picture
+
+void PlayMenus::handleTitlePress() {
+  if (!puzzle_.clue.isPicture()) return;
+  if (puzzle_.state.isPlaying())
+    showPicturePreview();
+  else
+    closePicturePreview();
+}
+
+void PlayMenus::closePicturePreview() {
+  if (picturePreview_ && picturePreview_->isEnabled()) picturePreview_->exit();
+}
+
+void PlayMenus::showPicturePreview() {
+  PlayTable& table = puzzle_.table;
+  table.pieces().releaseAndLandAllPieces();
+  if (picturePreview_ || !puzzle_.state.isPlaying()) return;
+  Sounds::playSound(Sounds::FORWARD);
+  const PuzzleImages& images = *puzzle_.launch->puzzleImages;
+  picturePreview_ =
+      engine::make<PicturePreviewScreen>(images.getClueAsset(), images.clueTextureScale());
+  for (const auto& effects : {table.scene().effectsBehindTiles, table.scene().effects}) {
+    effects->setAlpha(0);
+    engine::tween(effects, 2).to(engine::ALPHA, 1);
+  }
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  picturePreview_->completeSignal1.addOnce(this, [this] {
+    puzzle_.state.enter(GameStates::PLAYING);
+    Sounds::playSound(Sounds::BACK);
+  });
+  picturePreview_->completeSignal2.addOnce(this, [] { PopupManager::instance().hidePopup(); });
+  // Also when another popup takes its place.
+  picturePreview_->removedFromStage.addOnce(this, &PlayMenus::onPicturePreviewGone);
+  PopupManager::instance().showAsPopup(picturePreview_, {.blur = true});
+  puzzle_.state.enter(GameStates::VIEWING_PICTURE_PREVIEW);
+}
+
+void PlayMenus::onPicturePreviewGone() {
+  std::exchange(picturePreview_, nullptr)->destroy();
+  if (puzzle_.state.is(GameStates::VIEWING_PICTURE_PREVIEW)) {
+    puzzle_.state.enter(GameStates::PLAYING);
+  }
 }
 
 }  // namespace tarso
