@@ -9,7 +9,9 @@
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "resources/Backgrounds.h"
+#include "screens/dialogs/PopupManager.h"
 #include "tests/game/models/DrawnPuzzle.h"
+#include "ui/GlobalLayers.h"
 
 namespace tarso {
 
@@ -39,14 +41,23 @@ void PlayedPuzzle::launch(const std::vector<std::string>& letters,
   gameInitData->packData = std::make_shared<PackData>(0, "trv_b01_01");
 }
 
+void PlayedPuzzle::layOutPopups() {
+  GlobalLayers& layers = GlobalLayers::instance();
+  if (layers.screenHolder->parent()) return;
+  layers.addTo(stage());
+  PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
+                                      layers.dialogHolder);
+}
+
 void PlayedPuzzle::show() {
+  layOutPopups();
   if (view) view->destroy();
   view = engine::make<View>(gameInitData);
   view->savePuzzleProgressSignal.add([this](const engine::Json& board) { saves.push_back(board); });
   view->clearCurrentProgressSignal.add([this] { ++clears; });
   view->finishPuzzleSignal.add([this] { ++finishes; });
   view->backSignal.add([this] { ++exits; });
-  stage().addChild(view);
+  GlobalLayers::instance().screenHolder->addChild(view);
   AppMain::instance().transitionExitCompleteSignal.dispatch();
   driver().wait(1);
 }

@@ -57,6 +57,9 @@ class PlayedPuzzle : public GameScreen {
   int clears = 0;
   int finishes = 0;
   int exits = 0;
+
+ private:
+  static void layOutPopups();
 };
 
 }  // namespace tarso
