@@ -2,8 +2,6 @@
 
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
-#include "appconfig/packs/PackIds.h"
-#include "appconfig/packs/TutorialLevels.h"
 #include "appearance/Dimentions.h"
 #include "debug/Debug.h"
 #include "engine/app/Application.h"
@@ -24,29 +22,26 @@
 #include "game/play/PlayerMadePuzzle.h"
 #include "game/play/PuzzleClue.h"
 #include "game/play/PuzzleEnd.h"
+#include "game/play/PuzzleHeader.h"
+#include "game/play/PuzzleProgress.h"
 #include "game/play/PuzzleRating.h"
 #include "game/play/PuzzleToolTip.h"
 #include "game/play/SavedBoard.h"
 #include "game/play/TableTouches.h"
 #include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTip.h"
-#include "gamemodes/GameModeTypes.h"
 #include "models/economy/VideoAdsModel.h"
 #include "models/levels/LevelModel.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData.h"
-#include "persistance/MidPuzzleProgressManager.h"
 #include "ports/AppMain.h"
 #include "ports/Dialogs.h"
 #include "ports/GameViewKinds.h"
-#include "resources/PuzzleImages.h"
 #include "screens/cluescreens/ClueScreen.h"
 #include "services/adverts/VideoAds.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
-#include "ui/header/HeaderCurrencyViewCrown.h"
-#include "ui/header/HeaderCurrencyViewLevel.h"
 #include "ui/header/HeaderViewGame.h"
 
 namespace tarso {
@@ -95,10 +90,10 @@ void GameView::onAdded() {
   playerMadePuzzle_ = engine::make<PlayerMadePuzzle>(gameInitData_, *this);
   layTable();
   createEditorUI();
-  if (loadedProgress_.is_null())
-    table_->utils().moveAllPiecesToStartingLayout();
+  if (progress_->isLoaded())
+    progress_->restore(shouldCheckForAnswers());
   else
-    restoreBoard();
+    table_->utils().moveAllPiecesToStartingLayout();
   table_->centerTiles();
   table_->utils().updateAllHitAreas();
   initTutorialAnimations();
@@ -126,6 +121,7 @@ void GameView::layTable() {
   table_ = std::make_unique<PlayTable>(gameInitData_);
   table_->scene().addTo(*this);
   table_->pieces().landed.add(this, &GameView::handlePieceDroppedAndFinishedAnimating);
+  progress_ = std::make_unique<PuzzleProgress>(*gameInitData_, *table_, state_, *clue_);
   touches_ = engine::make<TableTouches>(*table_);
   touches_->doubleTapped.add(this, &GameView::onDoubleTap);
   listenToModel();
@@ -151,11 +147,9 @@ void GameView::listenToModel() {
 void GameView::loadPuzzle() {
   const PuzzleData& puzzle = *gameInitData_->puzzleData;
   table_->model().initialise(&puzzle);
-  if (shouldLoadPuzzleProgress()) loadedProgress_ = loadPuzzleProgress();
-  if (!loadedProgress_.is_null()) {
-    table_->model().initialiseTileGroups(SavedBoard::groupsOf(loadedProgress_));
-    if (engine::isTruthy(engine::member(loadedProgress_, "revealedClue"))) clue_->reveal();
-    return;
+  if (shouldLoadPuzzleProgress()) {
+    if (progress_->load()) return;
+    clearCurrentProgressSignal.dispatch();
   }
   if (gameInitData_->activeGameMode.index > 0) return;  // in its later modes a jigsaw is cut anew
   try {
@@ -163,32 +157,6 @@ void GameView::loadPuzzle() {
   } catch (const std::exception&) {
     boardIsDamaged_ = true;  // players' puzzles come from the servers
   }
-}
-
-Json GameView::loadPuzzleProgress() {
-  const Json saved = MidPuzzleProgressManager::loadPuzzleProgress(*gameInitData_);
-  if (!saved.is_null()) {
-    const bool someWait = gameInitData_->activeGameMode.dripFeeding;
-    const auto verdict = SavedBoard::judge(saved, table_->model(), someWait);
-    if (verdict == SavedBoard::Verdict::Usable) return saved;
-    if (verdict == SavedBoard::Verdict::Damaged) {
-      Tracking::instance().logError("Loading Mid Progress. Corrupt save data.", "Probably -1 row");
-    }
-  }
-  clearCurrentProgressSignal.dispatch();
-  return nullptr;
-}
-
-/// What was joined joins again.
-void GameView::restoreBoard() {
-  table_->model().updateModelMapFromTiles();
-  state_.whileRestoring([this] {
-    if (shouldCheckForAnswers()) table_->model().checkForAnswers();
-  });
-  auto* jigsaw = dynamic_cast<GameModelJigsaw*>(&table_->model());
-  if (!jigsaw || !engine::isTruthy(engine::member(loadedProgress_, "revealedEdges"))) return;
-  table_->utils().revealEdges(false);
-  jigsaw->revealedEdges = true;
 }
 
 std::shared_ptr<PuzzleBuilder> GameView::initPuzzleBuilder() const {
@@ -204,28 +172,11 @@ std::unique_ptr<PieceTargetFinder> GameView::initPieceTargetFinder() const {
 void GameView::autoGeneratePuzzleIfNeeded() { table_->board().builder().generatePuzzleIfNeeded(); }
 
 void GameView::initHeaderView(bool useCurrencyView) {
-  const GameInitData& launch = *gameInitData_;
-  const bool isTitleTouchable = launch.isEditMode || clue_->isPicture();
-  const bool isChallenge = launch.packData && PackIds::instance().isGoldenPack(launch.packData->id);
-  headerView_ = HeaderViewGame::instantiate(isTitleTouchable, useCurrencyView, isChallenge);
-  headerView_->hideWhenShowingPopups();
-  const auto& currency = headerView_->currencyView();
-  if (auto* crown = dynamic_cast<HeaderCurrencyViewCrown*>(currency.get())) {
-    if (launch.previouslyCompleted) crown->makeCrown(false);
-  }
-  if (launch.isStarterPack()) {
-    if (auto* level = dynamic_cast<HeaderCurrencyViewLevel*>(currency.get())) {
-      level->isStarterPack = true;
-    }
-    if (launch.puzzleData->index <= TutorialLevels::getLevelCurrency()) {
-      headerView_->exitCurrencyView();
-    }
-  }
+  headerView_ = addChild(PuzzleHeader::create(*gameInitData_, *clue_, useCurrencyView));
   headerView_->buttonPressed.add(this, &GameView::handleBackPress);
   headerView_->titlePressed.add(this, &GameView::handleTitlePress);
   hardwareBackHandler_ =
       engine::make<HardwareBackHandler>(engine::Callback<>(this, &GameView::handleBackPress));
-  addChild(headerView_);
 }
 
 /// All that stands beside this screen and works on the same table.
@@ -244,7 +195,9 @@ void GameView::initHelp() {
   hintSystem_->freeSkipSignal.add(menus_.get(), &PlayMenus::handleUnratedFreeSkip);
   hints_ = engine::make<HintReveals>(puzzle, hintSystem_, *gameHud_);
   hints_->askAFriendSignal.add(pictures_.get(), &BoardPictures::askAFriend);
-  hints_->saveNeeded.add(this, &GameView::saveSoon);
+  hints_->saveNeeded.add(this, [this] {
+    if (progress_->isDueAtOnce()) savePuzzleProgress();
+  });
   hints_->boardNeedsFitting.add(this, [this] {
     table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
   });
@@ -252,7 +205,7 @@ void GameView::initHelp() {
 
 void GameView::initTutorialToolTips() {
   toolTip_ = addChild(engine::make<PuzzleToolTip>());
-  if (gameInitData_->isEditMode || !loadedProgress_.is_null()) return;
+  if (gameInitData_->isEditMode || progress_->isLoaded()) return;
   toolTip_->use(Tutorial::instance().createGameStartTooltip(*gameInitData_));
 }
 
@@ -343,10 +296,7 @@ void GameView::startGame(bool zoomInToStart) {
 }
 
 void GameView::updateHeaderForGameStart() {
-  headerView_->setContent(clue_->isPicture() ? "" : engine::toUpper(clue_->text()));
-  if (const auto& images = gameInitData_->puzzleImages; images && images->hasClueImage()) {
-    if (const auto thumbnail = images->getClueThumbAsset()) headerView_->setImage(thumbnail);
-  }
+  PuzzleHeader::showClue(*headerView_, *gameInitData_, *clue_);
   if (headerView_->y() < 0) enterHeader(0.5);
 }
 
@@ -455,7 +405,7 @@ void GameView::handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<Piec
     Sounds::playSound(Sounds::DROP_PIECE, Sounds::DROP_PIECE_VOL);
   }
   pieceView->playSoundOnDrop = true;
-  saveAfterLanding();
+  if (progress_->isDueAfterLanding()) savePuzzleProgress();
 }
 
 void GameView::onNewWordFound(const AnswerModels& newFoundWords,
@@ -505,35 +455,12 @@ void GameView::afterJigsawLanding() {
 /// Words, or jigsaw pieces: of these once a landing.
 void GameView::onPiecesJoined() {
   hints_->onWordsFound();
-  if (table_->model().puzzleComplete()) return;
-  progressWasMade_ = true;
-  if (!gameInitData_->isJigsaw() && !shouldSaveProgress()) pendingProgressSave_ = true;
+  if (!table_->model().puzzleComplete()) progress_->onPiecesJoined();
 }
 
 void GameView::updateTutorialAfterWordFind(const AnswerModels&) { toolTip_->onWordFound(); }
 
 // Saving
-
-void GameView::saveAfterLanding() {
-  const bool savesEveryMove = gameInitData_->activeGameMode.type == GameModeTypes::GOLDEN;
-  const bool isDue = std::exchange(progressWasMade_, false) || pendingProgressSave_;
-  if ((isDue || savesEveryMove) && shouldSaveProgress()) savePuzzleProgress();
-}
-
-/// At once, or with the next landing while a piece is in motion.
-void GameView::saveSoon() {
-  if (shouldSaveProgress())
-    savePuzzleProgress();
-  else
-    pendingProgressSave_ = true;
-}
-
-bool GameView::shouldSaveProgress() const {
-  const GameMode& mode = gameInitData_->activeGameMode;
-  return state_.isPlaying() && !table_->model().puzzleComplete() && !state_.isSolving() &&
-         !table_->pieces().isAny() && !mode.timed &&
-         (mode.dripFeeding || table_->model().allTilesAreInBounds());
-}
 
 void GameView::savePuzzleProgress() {
   auto groups = getTileGroupsArrayForSaving();

@@ -35,6 +35,7 @@ class PlayerMadePuzzle;
 class PuzzleBuilder;
 class PuzzleClue;
 class PuzzleEnd;
+class PuzzleProgress;
 class PuzzleToolTip;
 class TableTouches;
 class TileView;
@@ -138,7 +139,6 @@ class GameView : public engine::Sprite, public GameViewSignals {
   virtual void savePuzzleProgress();
   virtual std::optional<engine::Json> getTileGroupsArrayForSaving(
       bool inUnsolvedState = false) const;
-  bool shouldSaveProgress() const;
 
   // The end.
 
@@ -163,8 +163,6 @@ class GameView : public engine::Sprite, public GameViewSignals {
   void layTable();
   void listenToModel();
   void loadPuzzle();
-  engine::Json loadPuzzleProgress();
-  void restoreBoard();
   void initHelp();
   void initTutorialToolTips();
 
@@ -178,8 +176,6 @@ class GameView : public engine::Sprite, public GameViewSignals {
 
   void onPiecesJoined();
   void afterJigsawLanding();
-  void saveAfterLanding();
-  void saveSoon();
 
   void stopTimerMusic();
   void onShowPopup();
@@ -189,13 +185,11 @@ class GameView : public engine::Sprite, public GameViewSignals {
   PlayState state_;
   std::unique_ptr<PuzzleClue> clue_;
   std::unique_ptr<PlayTable> table_;
+  std::unique_ptr<PuzzleProgress> progress_;
   std::shared_ptr<TableTouches> touches_;
   std::shared_ptr<PlayerMadePuzzle> playerMadePuzzle_;
 
-  engine::Json loadedProgress_;  // null without
   bool boardIsDamaged_ = false;
-  bool progressWasMade_ = false;      // by the landing under way
-  bool pendingProgressSave_ = false;  // could not be saved once: from then on each landing saves
 
   std::shared_ptr<engine::Sprite> gameHud_;
   std::shared_ptr<engine::Sprite> overScreenHolder_;

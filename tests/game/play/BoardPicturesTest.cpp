@@ -1,0 +1,75 @@
+#include "game/GameTypes.h"
+#include "game/play/PlayTable.h"
+#include "models/puzzles/PuzzleData.h"
+#include "screens/dialogs/PopupManager.h"
+#include "tests/game/PlayedPuzzle.h"
+
+namespace tarso {
+
+struct BoardPicturesTest : PlayedPuzzle {
+  void playPlayersPuzzle(const char* gameType) {
+    launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
+    gameInitData->packData = nullptr;
+    gameInitData->isUGCPuzzle = true;
+    gameInitData->puzzleData->gameType = gameType;
+    gameInitData->puzzleData->code = "ABC123";
+    gameInitData->puzzleData->moderated = true;
+    show();
+    start();
+  }
+
+  /// What the screen for sharing takes its picture of.
+  struct Pictured {
+    SharedPuzzle puzzle;
+    bool isTakenApart = false;
+    int times = 0;
+  };
+  Pictured share() {
+    Pictured pictured;
+    PopupManager::instance().makeShareUGCScreen = [&](const BoardSource&,
+                                                      const SharedPuzzle& puzzle) {
+      pictured.puzzle = puzzle;
+      pictured.isTakenApart = group(0).piece() != group(1).piece();
+      ++pictured.times;
+      return engine::make<engine::Sprite>();
+    };
+    EXPECT_TRUE(driver().tapOn("ShareButton"));
+    PopupManager::instance().closeAnyScreenPopups();
+    return pictured;
+  }
+};
+
+TEST_F(BoardPicturesTest, OthersSeeThePuzzleUnsolvedWhileThePlayerKeepsHisBoard) {
+  playPlayersPuzzle(GameTypes::WORD);
+  drop(1, group(0).coords().plus({0, 2}));
+  drop(2, group(0).coords().plus({7, 1}));
+  const Coords cow = group(2).coords().minus(group(0).coords());
+  takeSounds();
+  const Pictured pictured = share();
+  EXPECT_TRUE(pictured.isTakenApart);
+  EXPECT_EQ(pictured.puzzle.code, "ABC123");
+  EXPECT_TRUE(pictured.puzzle.link.ends_with("ABC123&share=1")) << pictured.puzzle.link;
+  EXPECT_EQ(group(0).piece(), group(1).piece());
+  EXPECT_EQ(group(2).coords().minus(group(0).coords()), cow);
+  EXPECT_EQ(takeSounds().size(), 1u) << "no word is found anew";
+}
+
+TEST_F(BoardPicturesTest, TurnedPiecesOfAJigsawStayTurned) {
+  playPlayersPuzzle(GameTypes::JIGSAW);
+  group(1).piece()->rotate();
+  const Coords shown = group(1).getStageRelativeCoords();
+  share();
+  EXPECT_EQ(group(1).piece()->modification().rotationIndex, 1);
+  EXPECT_EQ(group(1).getStageRelativeCoords(), shown);
+}
+
+TEST_F(BoardPicturesTest, NothingIsSharedWhenTheHeldPieceEndsThePuzzle) {
+  playPlayersPuzzle(GameTypes::WORD);
+  drop(1, group(0).coords().plus({0, 2}));
+  press(2, 2);
+  carry(2, group(0).coords().below());
+  EXPECT_EQ(share().times, 0);
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+}
+
+}  // namespace tarso
