@@ -44,9 +44,9 @@ constexpr int PICTURES = 100;
 constexpr int SHUFFLES = 1000;
 
 // In seconds. Every thirty the cloud copy is loaded, or saved three later if it has changed.
-constexpr double SAVED_AFTER = 32.5;
+constexpr double SAVED_AFTER = 31.5;
 constexpr double MEASURED = 4;
-constexpr double LOADED_AFTER = 60 - SAVED_AFTER - MEASURED - 0.5;
+constexpr double LOADED_AFTER = 58.5 - SAVED_AFTER - MEASURED;
 
 double percentile(std::vector<double> values, int percent) {
   std::sort(values.begin(), values.end());
