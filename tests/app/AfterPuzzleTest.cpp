@@ -1,9 +1,12 @@
 #include "app/AfterPuzzle.h"
+#include "engine/data/Jobs.h"
+#include "engine/device/Notifications.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
 #include "models/DailyShuffle.h"
 #include "models/Top5.h"
 #include "models/packs/PackData.h"
+#include "notifications/LocalNotifications.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "persistance/UserExtras.h"
 #include "tests/app/LaunchFixture.h"
@@ -183,6 +186,19 @@ TEST_F(AfterPuzzleTest, FinishedPuzzlesOfPlayersAreReported) {
   view.finishPuzzleSignal.dispatch();
   EXPECT_TRUE(Top5::instance().hasCompletedPuzzle("ABC123"));
   EXPECT_FALSE(hasBoard());
+}
+
+TEST_F(AfterPuzzleTest, RemindersCountFromTheLatestDailyShuffle) {
+  const auto reminders = [] { return engine::Notifications::instance().scheduled().size(); };
+  LocalNotifications::instance().init(true);
+  playOfPlayer(Referer::SHUFFLE);
+  EXPECT_EQ(reminders(), 0u) << "nobody is asked for his permission here";
+  engine::Notifications::instance().requestAuthorisation();
+  engine::Jobs::instance().deliver();
+  playOfPlayer(Referer::NEWS);
+  EXPECT_EQ(reminders(), 0u);
+  playOfPlayer(Referer::SHUFFLE);
+  EXPECT_GT(reminders(), 0u);
 }
 
 TEST_F(AfterPuzzleTest, AJigsawInItsOwnModeCountsForTheFirst) {
