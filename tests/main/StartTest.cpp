@@ -6,23 +6,36 @@
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
 #include "main/Start.h"
+#include "ports/Shell.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
 
 struct StartTest : engine::TemporaryFiles, testing::WithParamInterface<const char*> {
   void TearDown() override { engine::UncaughtErrors::setReceiver({}); }
+
+  void open(Options options) {
+    options.edition = GetParam();
+    prepare(options, true);
+    const std::string edition = options.edition == "KT" ? "" : "-" + options.edition;
+    engine::Files::setRoots({PACKAGES "/package" + edition, folder, folder, folder});
+    start(options);
+  }
 };
 INSTANTIATE_TEST_SUITE_P(Editions, StartTest, testing::Values("KT", "LQX", "MQ"));
 
+TEST_P(StartTest, EveryEditionReachesItsFirstScreen) {
+  const int errors = engine::UncaughtErrors::count();
+  bool isReady = false;
+  open({});
+  Shell::instance().finishedInitialLoad.add([&] { isReady = true; });
+  engine::Driver(engine::Application::instance(), std::cout).wait(3);
+  EXPECT_TRUE(isReady);
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
 TEST_P(StartTest, EverySceneOfTheGalleryFindsItsPictures) {
-  Options options;
-  options.edition = GetParam();
-  options.gallery = true;
-  prepare(options, true);
-  const std::string package = options.edition == "KT" ? "/package" : "/package-" + options.edition;
-  engine::Files::setRoots({PACKAGES + package, folder, folder, folder});
-  start(options);
+  open({.gallery = true});
   engine::Driver driver(engine::Application::instance(), std::cout);
   driver.wait(2);
   engine::Stage& stage = engine::Application::instance().stage();

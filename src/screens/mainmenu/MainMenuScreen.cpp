@@ -1,11 +1,15 @@
 #include "screens/mainmenu/MainMenuScreen.h"
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/menus/PackMenuTypes.h"
 #include "engine/app/Application.h"
 #include "locaisation/Lang.h"
 #include "models/levels/LevelModel.h"
 #include "persistance/UserData.h"
+#include "ports/AppMain.h"
+#include "resources/Backgrounds.h"
 #include "screens/ScreenMemory.h"
 #include "screens/dialogs/PopupManager.h"
 #include "screens/mainmenu/TitleScreen.h"
@@ -17,7 +21,28 @@ namespace tarso {
 
 using engine::make;
 
+namespace {
+
+/// Until the jigsaw edition has its menu, it shows the ground on which that will stand.
+class PlainMenu : public MainMenuScreen {
+ protected:
+  void init() override {
+    Sprite::init();
+    AppMain::instance().resizeSignal.add(this, &PlainMenu::layOut);
+    layOut();
+  }
+
+ private:
+  void layOut() {
+    removeChildren();
+    addChild(Backgrounds::instance().createMenuBg());
+  }
+};
+
+}  // namespace
+
 std::shared_ptr<MainMenuScreen> MainMenuScreen::instantiate(const std::shared_ptr<PackMenuIcons>&) {
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return make<PlainMenu>();
   return make<MainMenuScreen>();
 }
 
@@ -76,6 +101,7 @@ void MainMenuScreen::reopen() {
 
 void MainMenuScreen::drillToCollectionWithBreadcrumb(
     const std::vector<std::string>& collectionIds) {
+  if (stack_.empty()) return;
   std::vector<MenuEntry> level = MainMenu::instance().root().contents;
   for (const std::string& id : collectionIds) {
     const auto found = std::find_if(level.begin(), level.end(), [&](const MenuEntry& entry) {
