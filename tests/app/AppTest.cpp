@@ -98,17 +98,21 @@ TEST_F(AppTest, ANewPlayerIsOneWhoHasSolvedNothingAndOwnsWhatHeWasGiven) {
 
 TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   open();
-  const auto asked = [this] { return std::exchange(http->requests, {}).size(); };
-  asked();
+  const auto asked = [this] {
+    const auto requests = std::exchange(http->requests, {});
+    return std::count_if(requests.begin(), requests.end(), [](const auto& request) {
+      return request->url.find("code=") != std::string::npos;  // the menu asks for news
+    });
+  };
   follow("AAAAAA");
-  EXPECT_EQ(asked(), 1u);
+  EXPECT_EQ(asked(), 1);
   wait();
   follow("BBBBBB");
-  EXPECT_EQ(asked(), 0u);
+  EXPECT_EQ(asked(), 0);
   AppMain::instance().stageDeactivated.dispatch();
   follow("CCCCCC");
   AppMain::instance().stageActivated.dispatch();
-  EXPECT_EQ(asked(), 1u) << "the link may be there before the game is back";
+  EXPECT_EQ(asked(), 1) << "the link may be there before the game is back";
 }
 
 TEST_F(AppTest, TellsNowAndThenThatProgressCantBeStored) {
