@@ -20,6 +20,7 @@
 #include "persistance/store/StoredLanguage.h"
 #include "phone/CardAdverts.h"
 #include "phone/CardGameServices.h"
+#include "screens/currency/StoreScreen.h"
 #include "screens/dialogs/PopupDialogs.h"
 #include "screens/transit/BusyIndicator.h"
 #include "server/ServedHttp.h"
@@ -44,6 +45,7 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   // What was asked for on the command line is not the player's own choice, and is not kept.
   if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
   engine::provide<Dialogs, PopupDialogs>();
+  StoreScreen::provide();
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   engine::provide<BusyOverlay, BusyIndicator>();

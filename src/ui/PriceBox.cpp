@@ -67,6 +67,10 @@ std::shared_ptr<engine::Image> PriceBoxCoin::getBgBox() const {
   return movieCreator().createImage(SkinTheme::instance().getString(ThemeKeys::BUY_BOX_BG_2));
 }
 
+double PriceBoxCoin::getDefaultWidth() const {
+  return priceString().size() > 3 ? 55 : PriceBox::getDefaultWidth();
+}
+
 engine::Colour PriceBoxCoin::getTextColour() const {
   return SkinTheme::instance().getColour(ThemeKeys::COIN_BOX_TEXT_COLOUR_2);
 }

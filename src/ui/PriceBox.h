@@ -39,6 +39,7 @@ class PriceBox : public engine::Sprite {
   virtual void makeRoomFor(engine::TextField& text);
 
   const MyMovieCreator& movieCreator() const { return movieCreator_; }
+  const std::string& priceString() const { return priceString_; }
 
  private:
   const std::string priceString_;
@@ -55,6 +56,8 @@ class PriceBoxCoin : public PriceBox {
   std::shared_ptr<engine::Image> getBgBox() const override;
   engine::Colour getTextColour() const override;
   std::string getIconName() const override { return "CoinOutline"; }
+  /// The coin leaves room for three figures.
+  double getDefaultWidth() const override;
 };
 
 /// The jigsaw edition's, a little narrower.

@@ -37,7 +37,7 @@ void SmallTimer::initHolders() {
 
 void SmallTimer::drawBg() {
   addTimerBox(*timerHolder_, countsOnInk() ? "buyBg2" : "Box_2", getWidth());
-  addTimerBox(*finishedHolder_, "buyBg1", getCollectWidth());
+  addTimerBox(*finishedHolder_, "Box_yellow", getCollectWidth());
 }
 
 void SmallTimer::drawContent() {

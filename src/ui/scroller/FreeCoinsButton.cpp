@@ -15,7 +15,7 @@ FreeCoinsButton::FreeCoinsButton()
 
 void FreeCoinsButton::drawRightHandSide() {
   countdown_ = addChild(engine::make<FreeCoinsCountdownTimer>());
-  countdown_->setPosition(getWidth() - FreeCoinsCountdownTimer::getWidth() - getSidePadding(),
+  countdown_->setPosition(getWidth() - FreeCoinsCountdownTimer::getWidth() - PRICE_FROM_RIGHT,
                           std::floor((HEIGHT - FreeCoinsCountdownTimer::getHeight()) / 2));
   countdown_->timerCompleted.add(this, &FreeCoinsButton::refresh);
   refresh();

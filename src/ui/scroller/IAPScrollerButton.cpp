@@ -19,7 +19,6 @@ using engine::VerticalAlign;
 
 namespace {
 constexpr double GAP = 5;
-constexpr double PRICE_FROM_RIGHT = 20;
 constexpr double PRICE_FROM_RIGHT_SMALL = 12;
 }  // namespace
 

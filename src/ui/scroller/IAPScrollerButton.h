@@ -51,6 +51,7 @@ class IAPScrollerButton : public ScrollerButton {
   virtual bool shouldDrawHeader() const { return offer_.label2.has_value(); }
 
   const Offer& offer() const { return offer_; }
+  static constexpr double PRICE_FROM_RIGHT = 20;
 
  private:
   void draw();
