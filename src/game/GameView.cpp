@@ -492,6 +492,7 @@ void GameView::solvePreview() {
 
 void GameView::onPuzzleComplete() {
   if (state_.isRestoring()) return;  // the saved board was: play ends as it starts
+  Dialogs::instance().hidePopup();   // a held piece may end the puzzle behind a menu
   hintSystem_->onPuzzleComplete();
   const bool timed = gameInitData_->activeGameMode.timed;
   if (timed) Sounds::playSound(Sounds::BLITZ_SUCCESS);

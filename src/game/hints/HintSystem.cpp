@@ -13,6 +13,7 @@
 #include "game/PuzzleReferer.h"
 #include "game/hints/HintAdverts.h"
 #include "game/hints/HintStatus.h"
+#include "game/hints/HintSystemJigsaw.h"
 #include "game/hints/HintSystemWord.h"
 #include "game/menus/HintMenu.h"
 #include "models/economy/VideoAdsModel.h"
@@ -44,7 +45,7 @@ bool isBelow(const GameInitData& launch, int level) {
 
 std::shared_ptr<HintSystem> HintSystem::instantiate(Sprite& hud, const GameInitData& launch,
                                                     GameModel& model) {
-  if (launch.isJigsaw()) return engine::make<HintSystem>(hud, launch, model);
+  if (launch.isJigsaw()) return HintSystemJigsaw::instantiate(hud, launch, model);
   return engine::make<HintSystemWord>(hud, launch, model);
 }
 

@@ -89,6 +89,7 @@ void HintSystemWord::revealWholeAnswer() {
 }
 
 void HintSystemWord::revealAnotherPiece() {
+  if (model().puzzleComplete()) return;  // while the advert was on its way
   const int known = status_.patialHintNumPieces++;
   if (!model().currentHintWord()) model().setCurrentHintWord(model().getHintWord());
   const int pieces = static_cast<int>(model().currentHintWord()->getTileGroups().size());

@@ -2,6 +2,7 @@
 
 #include "appconfig/DevBuild.h"
 #include "appconfig/GameConfig.h"
+#include "appconfig/PlatformConfig.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "debug/Debug.h"
@@ -10,10 +11,12 @@
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
 #include "locaisation/Lang.h"
+#include "models/economy/VideoAdsModel.h"
 #include "particles/NiceLayeredShine.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "screens/dialogs/PopupManager.h"
+#include "services/adverts/VideoAds.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 #include "ui/header/HeaderViewUpsell.h"
@@ -82,10 +85,11 @@ void HintMenu::addButton(const Row& row, const engine::Callback<>& action) {
 }
 
 void HintMenu::addPricedButton(const std::string& label, SoftCurrencyKeys price,
-                               const engine::Callback<>& action) {
+                               const engine::Callback<>& action, bool isTracked) {
   const int coins = currencyValue(price);
   addButton({.label = label, .coinCost = coins},
-            {this, [coins, action] {
+            {this, [this, coins, action, isTracked] {
+               if (isTracked) trackHint();
                if (!StoreCoins::instance().enoughCoins(coins)) {
                  PopupManager::instance().showGetCurrencyScreen();
                  return;
@@ -93,6 +97,11 @@ void HintMenu::addPricedButton(const std::string& label, SoftCurrencyKeys price,
                StoreCoins::instance().spendCoins(coins);
                action();
              }});
+}
+
+bool HintMenu::canVideoPay() {
+  return !VideoAdsModel::instance().noAdsVIP() &&
+         (PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo());
 }
 
 bool HintMenu::shouldShowSolveButton() const {

@@ -48,15 +48,17 @@ class HintMenu : public PanelBase {
   };
   /// Below the rows before. A band of light crosses it once, unless it is disabled.
   void addButton(const Row& row, const engine::Callback<>& action);
-  /// The same for a price: the action is told once it is paid.
+  /// The same for a price: the action is told once it is paid. The makers may learn of the wish,
+  /// paid or not.
   void addPricedButton(const std::string& label, SoftCurrencyKeys price,
-                       const engine::Callback<>& action);
+                       const engine::Callback<>& action, bool isTracked = false);
+  static bool canVideoPay();
 
   const GameInitData& launch() const { return launch_; }
-  void trackHint() const;
 
  private:
   void initHeader();
+  void trackHint() const;
   bool shouldShowSolveButton() const;
   void addSolveButton();
   std::shared_ptr<UIButtonBase> placeButton(const std::shared_ptr<ButtonData>& data);

@@ -1,25 +1,17 @@
 #include "game/menus/HintMenu_ClassicWord.h"
 
-#include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/TutorialLevels.h"
 #include "engine/display/Touch.h"
 #include "game/GameInitData.h"
 #include "game/GameTypes.h"
 #include "locaisation/Lang.h"
-#include "models/economy/VideoAdsModel.h"
 #include "models/puzzles/PuzzleData.h"
-#include "services/adverts/VideoAds.h"
 
 namespace tarso {
 namespace {
 
 bool comesBefore(const GameInitData& launch, int level) {
   return launch.isStarterPack() && launch.puzzleData->index < level;
-}
-
-bool canVideoPay() {
-  return !VideoAdsModel::instance().noAdsVIP() &&
-         (PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo());
 }
 
 }  // namespace
@@ -58,7 +50,8 @@ void HintMenu_ClassicWord::initFreeHint() {
 void HintMenu_ClassicWord::initTypesSpecificButtons() {
   addPricedButton(
       Lang::t(status_.showingPartialAnswer ? "HINT_REVEAL_THE_ANSWER" : "HINT_REVEAL_AN_ANSWER"),
-      SoftCurrencyKeys::CURRENCY_COST_REVEAL_WORD, {this, [this] { revealWordSignal.dispatch(); }});
+      SoftCurrencyKeys::CURRENCY_COST_REVEAL_WORD, {this, [this] { revealWordSignal.dispatch(); }},
+      true);
   if (launch().getClueType() != GameTypes::MYSTERY_CLUE || status_.mysteryClueRevealed) return;
   addPricedButton(Lang::t("HINT_REVEAL_CLUE"), SoftCurrencyKeys::CURRENCY_COST_REVEAL_CLUE,
                   {this, [this] { revealClueSignal.dispatch(fingerTouchPoint_); }});

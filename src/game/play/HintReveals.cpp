@@ -3,8 +3,10 @@
 #include "appearance/Dimentions.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
+#include "game/hints/HintSystemJigsaw.h"
 #include "game/hints/HintSystemWord.h"
 #include "game/hints/HintWordView.h"
+#include "game/models/GameModelJigsaw.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PuzzleClue.h"
 #include "game/play/PuzzleToolTip.h"
@@ -30,6 +32,7 @@ HintReveals::HintReveals(PuzzleInPlay puzzle, std::shared_ptr<HintSystem> hintSy
     : puzzle_(std::move(puzzle)),
       hintSystem_(std::move(hintSystem)),
       words_(std::dynamic_pointer_cast<HintSystemWord>(hintSystem_)),
+      jigsaw_(std::dynamic_pointer_cast<HintSystemJigsaw>(hintSystem_)),
       hud_(hud) {}
 
 HintReveals::~HintReveals() = default;
@@ -37,12 +40,23 @@ HintReveals::~HintReveals() = default;
 void HintReveals::init() {
   Object::init();
   hintSystem_->hintButtonPressedSignal.add(this, &HintReveals::handleHintPress);
-  if (!words_) return;
+  if (words_) listenToWords();
+  if (jigsaw_) listenToJigsaw();
+}
+
+void HintReveals::listenToWords() {
   words_->askAFriendSignal.add(this, [this] { askAFriendSignal.dispatch(); });
   words_->revealMysteryClueSignal.add(this, &HintReveals::revealMysteryClue);
   words_->revealWholeAnswerSignal.add(this, &HintReveals::revealWholeAnswer);
   words_->revealPartialAnswerSignal.add(this, &HintReveals::revealAnswer);
   if (puzzle_.clue.isRevealed()) words_->setMysteryClueRevealed();
+}
+
+void HintReveals::listenToJigsaw() {
+  jigsaw_->revealEdgesSignal.add(this, &HintReveals::revealEdges);
+  if (static_cast<GameModelJigsaw&>(puzzle_.table.model()).revealedEdges) {
+    jigsaw_->setEdgesRevealed();
+  }
 }
 
 void HintReveals::handleHintPress() {
@@ -120,6 +134,16 @@ void HintReveals::onWordsFound() {
 void HintReveals::removeHintWord() {
   puzzle_.table.model().setCurrentHintWord(nullptr);
   if (hintWord_) std::exchange(hintWord_, nullptr)->destroy();
+}
+
+// A jigsaw
+
+void HintReveals::revealEdges() {
+  puzzle_.table.utils().revealEdges(true);
+  Sounds::playSound(Sounds::FINISH, HUSHED);
+  Sounds::playSound(Sounds::HINT_REVEAL_CLUE, HUSHED);
+  static_cast<GameModelJigsaw&>(puzzle_.table.model()).revealedEdges = true;
+  saveNeeded.dispatch();
 }
 
 void HintReveals::destroy() {

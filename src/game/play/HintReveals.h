@@ -11,11 +11,12 @@ class Sprite;
 namespace tarso {
 
 class HintSystem;
+class HintSystemJigsaw;
 class HintSystemWord;
 class HintWordView;
 
 /// Shows what the player's hints tell: the clue in the header, an answer in a strip below it and on
-/// the board.
+/// the board, the edges of a jigsaw.
 class HintReveals : public engine::Object {
  public:
   /// `hud` takes the strip; it must live as long.
@@ -40,16 +41,21 @@ class HintReveals : public engine::Object {
   void init() override;
 
  private:
+  void listenToWords();
+  void listenToJigsaw();
   void handleHintPress();
   void revealMysteryClue(engine::Point from);
   void revealWholeAnswer(int alreadyRevealed);
   void revealAnswer(int alreadyRevealed, int toReveal);
   void enterHintWord(bool isFirst);
+  void revealEdges();
   static void countHint();
 
   const PuzzleInPlay puzzle_;
   const std::shared_ptr<HintSystem> hintSystem_;
-  const std::shared_ptr<HintSystemWord> words_;  // the same, or null
+  // The same, or null.
+  const std::shared_ptr<HintSystemWord> words_;
+  const std::shared_ptr<HintSystemJigsaw> jigsaw_;
   engine::Sprite& hud_;
   std::shared_ptr<HintWordView> hintWord_;  // while a word is told
 };

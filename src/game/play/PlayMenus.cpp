@@ -86,8 +86,12 @@ void PlayMenus::handleSkipPuzzle() {
   Sounds::playSound(Sounds::FINISH, 0.5);
   closeWith(Sounds::HINT_REVEAL_WORD);
   Debug::NO_MIN_TIME_BETWEEN_INTERSTITIALS = true;
+  const GameInitData& launch = *puzzle_.launch;
+  const bool hasNext = !launch.isDailyPuzzle && !launch.isSneakPeekPuzzle;
   VideoAdsModel::instance().showInterstitial(
-      {this, [this] { puzzle_.signals.skipPuzzleSignal.dispatch(); }});
+      {this, [this, hasNext] {
+         (hasNext ? puzzle_.signals.skipPuzzleSignal : puzzle_.signals.backSignal).dispatch();
+       }});
 }
 
 void PlayMenus::handleUnratedFreeSkip() {

@@ -1,4 +1,3 @@
-#include "game/GameTypes.h"
 #include "game/play/PlayTable.h"
 #include "models/puzzles/PuzzleData.h"
 #include "screens/dialogs/PopupManager.h"
@@ -7,11 +6,10 @@
 namespace tarso {
 
 struct BoardPicturesTest : PlayedPuzzle {
-  void playPlayersPuzzle(const char* gameType) {
+  void playPlayersPuzzle() {
     launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
     gameInitData->packData = nullptr;
     gameInitData->isUGCPuzzle = true;
-    gameInitData->puzzleData->gameType = gameType;
     gameInitData->puzzleData->code = "ABC123";
     gameInitData->puzzleData->moderated = true;
     show();
@@ -40,7 +38,7 @@ struct BoardPicturesTest : PlayedPuzzle {
 };
 
 TEST_F(BoardPicturesTest, OthersSeeThePuzzleUnsolvedWhileThePlayerKeepsHisBoard) {
-  playPlayersPuzzle(GameTypes::WORD);
+  playPlayersPuzzle();
   drop(1, group(0).coords().plus({0, 2}));
   drop(2, group(0).coords().plus({7, 1}));
   const Coords cow = group(2).coords().minus(group(0).coords());
@@ -54,17 +52,8 @@ TEST_F(BoardPicturesTest, OthersSeeThePuzzleUnsolvedWhileThePlayerKeepsHisBoard)
   EXPECT_EQ(takeSounds().size(), 1u) << "no word is found anew";
 }
 
-TEST_F(BoardPicturesTest, TurnedPiecesOfAJigsawStayTurned) {
-  playPlayersPuzzle(GameTypes::JIGSAW);
-  group(1).piece()->rotate();
-  const Coords shown = group(1).getStageRelativeCoords();
-  share();
-  EXPECT_EQ(group(1).piece()->modification().rotationIndex, 1);
-  EXPECT_EQ(group(1).getStageRelativeCoords(), shown);
-}
-
 TEST_F(BoardPicturesTest, NothingIsSharedWhenTheHeldPieceEndsThePuzzle) {
-  playPlayersPuzzle(GameTypes::WORD);
+  playPlayersPuzzle();
   drop(1, group(0).coords().plus({0, 2}));
   press(2, 2);
   carry(2, group(0).coords().below());

@@ -1,19 +1,23 @@
 #include <gmock/gmock.h>
 
 #include "engine/base/Json.h"
-#include "game/hints/HintWordView.h"
+#include "game/GameTypes.h"
 #include "game/play/PlayTable.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
+#include "persistance/MidPuzzleProgressManager.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
 #include "persistance/UserExtras.h"
+#include "screens/dialogs/PopupDialogs.h"
 #include "services/adverts/VideoAds.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
 
 struct HintRevealsTest : PlayedPuzzle {
+  HintRevealsTest() { engine::provide<Dialogs, PopupDialogs>(); }
+
   /// The new player's 125 coins become as many as these.
   static void own(int coins) {
     StoreCoins& store = StoreCoins::instance();
@@ -105,6 +109,39 @@ TEST_F(HintRevealsTest, ABoughtClueIsSavedWithTheNextLandingOfAHeldPiece) {
   driver().wait(0.5);
   ASSERT_FALSE(saves.empty());
   EXPECT_TRUE(engine::isTruthy(engine::member(saves.back(), "revealedClue")));
+}
+
+TEST_F(HintRevealsTest, AMenuGoesWhenAHeldPieceEndsThePuzzleBehindIt) {
+  playCatAndCow();
+  drop(1, group(0).coords().plus({0, 2}));
+  press(2, 2);
+  carry(2, group(0).coords().below());
+  EXPECT_TRUE(driver().tapOn("HintButton"));
+  driver().wait(0.3);
+  driver().lift(2);
+  driver().wait(1);
+  EXPECT_TRUE(isInState(GameStates::FINISHED));
+  EXPECT_FALSE(isSeen("SHOW AN ANSWER")) << "there is none left";
+}
+
+TEST_F(HintRevealsTest, TheEdgesOfAJigsawAreShownOnce) {
+  launch({"JJ", "JJ"}, {"01", "22"});
+  gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
+  show();
+  start();
+  own(140);
+  driver().tapOn("RevealEdgesButton");
+  driver().wait(0.3);
+  EXPECT_TRUE(driver().tapOn("100"));
+  driver().wait(0.3);
+  EXPECT_EQ(coins(), 40);
+  EXPECT_FALSE(isSeen("RevealEdgesButton"));
+  ASSERT_EQ(saves.size(), 1u);
+
+  MidPuzzleProgressManager::savePuzzleProgress(*gameInitData, saves.back());
+  show();
+  start();
+  EXPECT_FALSE(isSeen("RevealEdgesButton"));
 }
 
 class ScriptedVideos : public VideoAds {

@@ -1,10 +1,14 @@
 #include <gmock/gmock.h>
 
 #include "engine/app/Application.h"
+#include "engine/data/Files.h"
+#include "engine/platform/PictureFile.h"
+#include "game/LaunchImages.h"
 #include "game/play/PlayTable.h"
-#include "models/puzzles/PuzzleData.h"
+#include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "persistance/store/StoreUGC.h"
+#include "screens/dialogs/PopupManager.h"
 #include "serverapi/TarsoAPI.h"
 #include "tests/game/PlayedPuzzle.h"
 
@@ -70,6 +74,12 @@ TEST_F(PlayMenusTest, TheBackKeyPausesAndGoesOn) {
   EXPECT_EQ(restarts, 1);
   EXPECT_EQ(skips, 1);
   EXPECT_EQ(exits, 1);
+
+  gameInitData->isDailyPuzzle = true;
+  goBack();
+  press("SKIP PUZZLE");
+  EXPECT_EQ(skips, 1);
+  EXPECT_EQ(exits, 2) << "there is no other one";
 }
 
 TEST_F(PlayMenusTest, APuzzleIsReportedOnceAndTheMenuComesBack) {
@@ -94,6 +104,30 @@ TEST_F(PlayMenusTest, AModeratorsVoteCountsMore) {
   press("OK");
   EXPECT_THAT(server->told, ElementsAre("rate ABC123 5 x5"));
   EXPECT_TRUE(isSeen("RATED"));
+}
+
+TEST_F(PlayMenusTest, TheTitleShowsThePictureOfTheClue) {
+  launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
+  static_cast<PuzzleData_Classic&>(*gameInitData->puzzleData).clueTextureName = "eiffel";
+  engine::Files::stored().write("parcels/trv_b01_01/clues/eiffel_@2.jpg",
+                                engine::encodePng(engine::Bitmap(200, 200)));
+  LaunchImages::load(*gameInitData);
+  engine::Jobs::instance().finishAll();
+  show();
+  start();
+  const auto tapTitle = [this] {
+    driver().tap(engine::Point{160, 22});
+    driver().wait(1);
+  };
+  tapTitle();
+  EXPECT_TRUE(isInState(GameStates::VIEWING_PICTURE_PREVIEW));
+  goBack();
+  driver().wait(1);
+  EXPECT_TRUE(isInState(GameStates::PLAYING));
+  tapTitle();
+  EXPECT_TRUE(isInState(GameStates::VIEWING_PICTURE_PREVIEW));
+  PopupManager::instance().showInternetFailureDialog();
+  EXPECT_TRUE(isInState(GameStates::PLAYING)) << "another popup took its place";
 }
 
 }  // namespace tarso
