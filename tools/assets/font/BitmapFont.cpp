@@ -20,6 +20,7 @@ constexpr double kNominalSize = 26;  // points
 constexpr double kGlyphSize = 0.94;  // of the nominal size, as are the next two
 constexpr double kLineHeight = 1.2;
 constexpr double kBaseline = 0.88;
+constexpr double kHyphenRoom = 0.06;  // so that hidden letters of a clue can be counted
 constexpr int kGap = 2;
 constexpr int kFixedPoint = 64;
 
@@ -98,6 +99,10 @@ BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string
   std::vector<SheetRect> rects;
   for (const char32_t sign : signs()) {
     glyphs.push_back(face.glyph(sign));
+    if (sign == U'-') {
+      glyphs.back().left += kHyphenRoom / 2 * size;
+      glyphs.back().advance += kHyphenRoom * size;
+    }
     rects.push_back(
         {.width = glyphs.back().picture.width(), .height = glyphs.back().picture.height()});
   }
