@@ -48,6 +48,17 @@ void TextLayout::addLetters(std::u32string_view text) {
   }
 }
 
+/// Whether a hyphen stands within a word of several parts. Where it stands for a letter, or beside
+/// a single one, the line goes on.
+bool TextLayout::joinsWords(std::size_t hyphen) const {
+  const auto isPart = [this](std::size_t letter) {
+    return letter < letters_.size() && letters_[letter].sign != '-' &&
+           !isBlank(letters_[letter].sign);
+  };
+  return hyphen >= 2 && isPart(hyphen - 2) && isPart(hyphen - 1) && isPart(hyphen + 1) &&
+         isPart(hyphen + 2);
+}
+
 /// Between the letter and the one before it.
 bool TextLayout::mayBreakBefore(std::size_t letter) const {
   const char32_t before = letters_[letter - 1].sign, after = letters_[letter].sign;
@@ -55,7 +66,7 @@ bool TextLayout::mayBreakBefore(std::size_t letter) const {
   if (isBlank(before)) {
     return !leansBack(after) && !(letter > 1 && leansOn(letters_[letter - 2].sign));
   }
-  if (before == '-') return true;
+  if (before == '-') return joinsWords(letter - 1);
   return (isIdeograph(before) || isIdeograph(after)) && !opens(before) && !closes(after);
 }
 

@@ -57,6 +57,7 @@ class TextLayout {
  private:
   void addLetters(std::u32string_view text);
   bool mayBreakBefore(std::size_t letter) const;
+  bool joinsWords(std::size_t hyphen) const;
   void breakLines(double widest);
   double widthOf(std::size_t first, std::size_t end) const;
 

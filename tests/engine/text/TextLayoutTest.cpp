@@ -34,6 +34,7 @@ TEST(TextLayout, BreaksLinesBetweenWords) {
   EXPECT_THAT(linesOf(U"one two three", 60), ElementsAre("one ", "two ", "three"));
   EXPECT_THAT(linesOf(U"one   ", 30), ElementsAre("one   ")) << "blanks may hang over the edge";
   EXPECT_THAT(linesOf(U"well-known", 60), ElementsAre("well-", "known"));
+  EXPECT_THAT(linesOf(U"on T---- W-S", 60), ElementsAre("on ", "T---- ", "W-S"));
   EXPECT_THAT(linesOf(U"a elephant", 50), ElementsAre("a ", "eleph", "ant"));
   EXPECT_THAT(linesOf(U"one\ntwo\r\n\nthree\n", 1000),
               ElementsAre("one\n", "two\r\n", "\n", "three\n", ""));
