@@ -3,12 +3,14 @@
 #include <utility>
 
 #include "app/PuzzleLauncher.h"
+#include "appconfig/ServiceConfig.h"
 #include "external/RemotePuzzleFetcher.h"
 #include "game/PuzzleReferer.h"
 #include "models/DailyShuffle.h"
 #include "models/puzzles/PuzzleData.h"
 #include "persistance/store/StoreUGC.h"
 #include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/textenter/PasswordEnterScreen.h"
 #include "screens/transit/TransitScreen.h"
 #include "sound/Sounds.h"
 
@@ -18,6 +20,7 @@ using Referer = PuzzleReferer;
 
 PlayerPuzzles::PlayerPuzzles(std::shared_ptr<RemotePuzzleFetcher> fetcher)
     : fetcher_(std::move(fetcher)) {}
+PlayerPuzzles::~PlayerPuzzles() = default;
 
 void PlayerPuzzles::init() {
   fetcher_->fetchDirectUgcSuccess.add(
@@ -46,6 +49,32 @@ void PlayerPuzzles::showUGCPuzzle(std::shared_ptr<PuzzleData> puzzle, const std:
 // To be rated
 
 void PlayerPuzzles::handleUserSelectUratedUGC() {
+  if (unratedNeedsAccessCode && !StoreUGC::instance().isUnratedPuzzleTester()) {
+    askForAccessCode();
+  } else {
+    warnOfUnratedPuzzles();
+  }
+}
+
+void PlayerPuzzles::askForAccessCode() {
+  closeAccessCode();
+  accessCode_ = engine::make<PasswordEnterScreen>(ServiceConfig::instance().testerAccessCode());
+  accessCode_->doneSignal.addOnce(this, [this] {
+    StoreUGC::instance().setAsUnratedPuzzleTester(PersistentData::now());
+    closeAccessCode();
+    warnOfUnratedPuzzles();
+  });
+  accessCode_->backSignal.addOnce(this, &PlayerPuzzles::closeAccessCode);
+  PopupManager::instance().showAsPopup(accessCode_, {.blur = true});
+}
+
+void PlayerPuzzles::closeAccessCode() {
+  if (!accessCode_) return;
+  PopupManager::instance().hidePopup();
+  std::exchange(accessCode_, nullptr)->destroy();
+}
+
+void PlayerPuzzles::warnOfUnratedPuzzles() {
   StoreUGC& store = StoreUGC::instance();
   if (!store.hasPlayedUrated()) store.setHasPlayedUrated();
   PopupManager::instance().showUnratedWarningDialog({this, [this](int button) {

@@ -8,6 +8,7 @@
 namespace tarso {
 
 class GameInitData;
+class PasswordEnterScreen;
 class PuzzleData;
 class RemotePuzzleFetcher;
 
@@ -18,6 +19,7 @@ class RemotePuzzleFetcher;
 class PlayerPuzzles : public engine::Object {
  public:
   explicit PlayerPuzzles(std::shared_ptr<RemotePuzzleFetcher> fetcher);
+  ~PlayerPuzzles() override;
 
   /// Cover the screen, then call.
   engine::Signal<engine::Callback<>> coverSignal;
@@ -33,6 +35,8 @@ class PlayerPuzzles : public engine::Object {
 
   void handleSelectDailyShuffle();   ///< the day's puzzle, the one left half-done, or another one
   void handleUserSelectUratedUGC();  ///< after a warning of what nobody has looked at yet
+  /// Whether only testers may see these. No edition asks for it.
+  bool unratedNeedsAccessCode = false;
 
   // What the screen of a puzzle asks for, through PuzzleLauncher.
 
@@ -47,8 +51,12 @@ class PlayerPuzzles : public engine::Object {
 
  private:
   void fetchShuffle(bool fresh);
+  void askForAccessCode();
+  void closeAccessCode();
+  void warnOfUnratedPuzzles();
 
   const std::shared_ptr<RemotePuzzleFetcher> fetcher_;
+  std::shared_ptr<PasswordEnterScreen> accessCode_;  // while it shows
 };
 
 }  // namespace tarso

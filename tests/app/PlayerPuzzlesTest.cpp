@@ -5,6 +5,7 @@
 #include "models/DailyShuffle.h"
 #include "models/puzzles/PuzzleData.h"
 #include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/textenter/PasswordEnterScreen.h"
 #include "tests/serverapi/ServerFixture.h"
 
 namespace tarso {
@@ -21,6 +22,13 @@ class NotedPopups : public PopupManager {
     offered = bought;
     return true;
   }
+  void showAsPopup(const std::shared_ptr<engine::DisplayObject>& popup,
+                   const PopupOptions&) override {
+    accessCode = std::dynamic_pointer_cast<PasswordEnterScreen>(popup);
+  }
+  void hidePopup() override {}
+
+  std::shared_ptr<PasswordEnterScreen> accessCode;
   engine::Callback<int> warned;
   engine::Callback<> offered;
 };
@@ -103,6 +111,17 @@ TEST_F(PlayerPuzzlesTest, UnratedPuzzlesComeAfterAWarning) {
     popups->warned(goesOn);
     EXPECT_EQ(takeRequest() != "", goesOn);
   }
+}
+
+TEST_F(PlayerPuzzlesTest, AnAccessCodeIsAskedForOnce) {
+  puzzles->unratedNeedsAccessCode = true;
+  puzzles->handleUserSelectUratedUGC();
+  ASSERT_TRUE(popups->accessCode);
+  EXPECT_FALSE(popups->warned);
+  std::exchange(popups->accessCode, nullptr)->doneSignal.dispatch("SESAME");
+  EXPECT_TRUE(popups->warned);
+  puzzles->handleUserSelectUratedUGC();
+  EXPECT_FALSE(popups->accessCode);
 }
 
 }  // namespace
