@@ -50,7 +50,7 @@ void showMainMenu(GalleryPage& page) {
   });
 }
 
-const GalleryScene MAIN_MENU("Main menu",
+const GalleryScene MAIN_MENU("Screen: menus",
                              [](GalleryPage& page) {
                                engine::delay(0, &page, [&page] { showMainMenu(page); });
                              },

@@ -21,7 +21,7 @@ void CounterViewAds::initIcon() {
 
 void CounterViewAds::initText() {
   CounterView::initText();
-  valueText_->setX(15);
+  valueText_->setX(21);
   bg_->setWidth(WIDTH);
 }
 

@@ -18,7 +18,7 @@ namespace tarso {
 namespace {
 
 constexpr double LETTER_SCALE = 0.75;
-constexpr double LOWER_EDGE = 1;  // of a tile's paper, which a fold covers
+constexpr double LOWER_EDGE = 1;
 constexpr const char* WHITE_BOX = "TileBgHilight";
 
 int tileViews = 0;
@@ -73,9 +73,13 @@ void TileView::drawContent() {
   if (look_.isLetterTilted) ranomiseContentRotation();
   const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
-  borderBottomInner_ = TileImages::create("TileInnerBorder",
-                                          {padFromGrid_, end - LOWER_EDGE, side, gap + LOWER_EDGE});
-  borderBottomRightInner_ = TileImages::create("TileInnerBorder", {end, end, gap, gap});
+  // Papers have a lower edge, which must not be seen between joined tiles.
+  const double top = end - LOWER_EDGE, height = gap + LOWER_EDGE;
+  borderBottomInner_ = engine::make<engine::Sprite>();
+  borderBottomInner_->addChild(TileImages::create("TileBg1", {padFromGrid_, top, side, height}));
+  borderBottomInner_->addChild(
+      TileImages::create("TileInnerBorder", {padFromGrid_, top + LOWER_EDGE / 2, side, gap}));
+  borderBottomRightInner_ = TileImages::create("TileInnerBorder", {end, top, gap, height});
 }
 
 /// By its own middle in the middle of the cell, about which it also turns.
@@ -128,7 +132,7 @@ void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
   const auto hasNeighbour = [&](const Coords& direction) {
     return tileModel_->hasNeighbourInDirection(direction, considerPieces);
   };
-  const auto close = [&](bool& closed, const std::shared_ptr<engine::Image>& border) {
+  const auto close = [&](bool& closed, const std::shared_ptr<engine::DisplayObject>& border) {
     closed = true;
     if (border) borderHolder_->addChild(border);
   };

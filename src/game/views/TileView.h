@@ -111,7 +111,7 @@ class TileView : public engine::Object, public BoardTileView {
 
   // What closes the gaps, made with the content; null where there is nothing to show.
   std::shared_ptr<engine::Image> borderRightInner_;
-  std::shared_ptr<engine::Image> borderBottomInner_;
+  std::shared_ptr<engine::Sprite> borderBottomInner_;
   std::shared_ptr<engine::Image> borderBottomRightInner_;
 
  private:

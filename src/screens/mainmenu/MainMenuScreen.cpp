@@ -88,13 +88,13 @@ void MainMenuScreen::onCollectionPressed(const PackMenuItemCollection& row) {
   open(row.entry());
 }
 
-/// As far as the collections of last time are there.
+/// As far as the collections of last time are still there.
 void MainMenuScreen::reopen() {
-  const std::vector<int> order = ScreenMemory::instance().menuDrillOrder;
+  auto& order = ScreenMemory::instance().menuDrillOrder;
   if (order.empty()) return showLaunchOffers();
-  for (const int index : order) {
-    const auto row = top()->getPackMenuItemCollection(index);
-    if (!row) return;
+  for (std::size_t depth = 0; depth < order.size(); ++depth) {
+    const auto row = top()->getPackMenuItemCollection(order[depth]);
+    if (!row) return order.resize(depth);
     open(row->entry());
   }
 }

@@ -43,7 +43,7 @@ void SmallTimer::drawBg() {
 void SmallTimer::drawContent() {
   const auto icon = timerHolder_->addChild(
       Atlases::mcCommon().createImage(countsOnInk() ? "TimerIconInvert" : "TimerIcon"));
-  icon->setPosition(6, (getHeight() - icon->height()) / 2);
+  icon->setPosition(5, (getHeight() - icon->height()) / 2);
   hoursText_ = addUnit(*timerHolder_, {TEXT_X_1, 2, 25, 28}, "23h");
   minutesText_ = addUnit(*timerHolder_, {TEXT_X_2, 2, 25, 28}, "55m");
   secondsText_ = addUnit(*timerHolder_, {TEXT_X_2, 2, 25, 28}, "55s");

@@ -30,9 +30,9 @@ class SmallTimer : public OfferCountdownTimer {
   virtual std::string getFinishedText() const { return "FINISHED"; }
 
  private:
-  static constexpr double TEXT_X_1 = 16;
-  static constexpr double TEXT_X_2 = 40;
-  static constexpr double TEXT_X_3 = 20;
+  static constexpr double TEXT_X_1 = 15;
+  static constexpr double TEXT_X_2 = 42;
+  static constexpr double TEXT_X_3 = 17;
 
   std::shared_ptr<engine::Sprite> timerHolder_;
   std::shared_ptr<engine::Sprite> finishedHolder_;

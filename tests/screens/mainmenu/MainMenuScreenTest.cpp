@@ -46,6 +46,8 @@ TEST_F(MainMenuScreenTest, StopsAtACollectionThatIsNotThereAnyMore) {
   EXPECT_EQ(order(), (std::vector{0, 7, 0}));
   show();
   EXPECT_TRUE(shows("SHOWCASE PACKS"));
+  tapOn("SHOWCASE PACKS");
+  EXPECT_EQ(order(), (std::vector{0, 1})) << "the next menu opens here";
 }
 
 TEST_F(MainMenuScreenTest, ALinkLeadsIntoACollectionByItsName) {
