@@ -14,8 +14,6 @@ class PackMenuItemCelebInfo : public ScrollerButton {
 
   explicit PackMenuItemCelebInfo(const GuestDesigner& guest) : guest_(guest) {}
 
-  const std::string& link() const { return guest_.link; }
-
   double getHeight() const override;
   double getContentYOffset() const override;
   void over() override { setOver(true); }
