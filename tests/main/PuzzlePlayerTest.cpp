@@ -1,55 +1,25 @@
-#include <gtest/gtest.h>
-
-#include <iostream>
-#include <optional>
-
 #include "engine/app/Application.h"
-#include "engine/base/Error.h"
-#include "engine/base/Random.h"
-#include "engine/base/Time.h"
 #include "engine/data/DiskSync.h"
-#include "engine/driver/Driver.h"
 #include "main/PuzzlePlayer.h"
-#include "main/Start.h"
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
-#include "tests/engine/data/TemporaryFiles.h"
+#include "tests/main/PlayedGame.h"
 
 namespace tarso {
 
-/// Whole games, played by touches alone.
-struct PuzzlePlayerTest : engine::TemporaryFiles {
-  void TearDown() override {
-    close();
-    engine::UncaughtErrors::setReceiver({});
-  }
-
-  /// As a new process does, with the data of the last one.
+struct PuzzlePlayerTest : PlayedGame {
   void open(const std::string& packId, int index, int seed) {
-    close();
     Options options;
     options.packId = packId;
     options.puzzleIndex = index;
-    prepare(options, true);
-    engine::Files::setRoots({PACKAGES "/package", folder, folder, folder});
-    engine::Random::instance().seed(seed);
-    engine::Time::instance().set(1.8e12);
-    start(options);
-    driver.emplace(engine::Application::instance(), std::cout);
-    driver->wait(3);
-  }
-
-  void close() {
-    driver.reset();
-    engine::Services::dropAll();
+    options.seed = seed;
+    PlayedGame::open(options);
   }
 
   void tapCard() {
     driver->tap(engine::Point{160, 300});
     driver->wait(1.5);
   }
-
-  std::optional<engine::Driver> driver;
 };
 
 struct SeededGame : PuzzlePlayerTest, testing::WithParamInterface<int> {};
