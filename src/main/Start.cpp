@@ -2,6 +2,10 @@
 
 #include <iostream>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include "app/AppAtPuzzle.h"
 #include "app/Bootstrap.h"
 #include "appconfig/AppConfig.h"
@@ -59,9 +63,20 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   return engine::provide<AppMain, Bootstrap>();
 }
 
+/// Each screen brings its own pictures. Blocks as large as theirs go back to the system with them,
+/// instead of staying behind in pieces that fit nothing else, which doubles the game's size in an
+/// evening.
+void giveLargeMemoryBack() {
+#ifdef __GLIBC__
+  constexpr int LARGE = 128 * 1024;  // bytes; as it is until the library thinks of another
+  mallopt(M_MMAP_THRESHOLD, LARGE);
+#endif
+}
+
 }  // namespace
 
 void prepare(const Options& options, bool hidden) {
+  giveLargeMemoryBack();
   engine::Window::setOptions({"Tarso", options.width, options.height, hidden});
   engine::Files::setRoots(rootsOf(options));
   engine::FontFace::setFolder(engine::Files::packaged().path("fnts"));
