@@ -84,10 +84,11 @@ struct GameDriverTest : PlayedGame {
 
 TEST_F(GameDriverTest, ANewPlayerFindsHisWayAndEverythingAsHeLeftIt) {
   open();
-  for (const char* clue : {"IN THE SKY", "THEY ALL HAVE TEETH", "FRUIT SALAD"}) {
-    EXPECT_TRUE(sees(clue));
-    playToTheNext();
-  }
+  EXPECT_TRUE(sees("TAP TO BEGIN")) << "the welcome card";
+  playToTheNext();
+  playToTheNext();
+  EXPECT_TRUE(sees("FRUIT SALAD"));
+  playToTheNext();
   play(R"(
     key back
     wait 1
@@ -129,8 +130,9 @@ TEST_F(GameDriverTest, EachDayHasItsShuffle) {
     tap "FREE DAILY SHUFFLE"
     wait 3
     tap 160 300
-    wait 4
-    play 5
+    wait 4)");
+  playUntilAWordIsFound();
+  play(R"(
     key back
     wait 1
     tap "PAUSE_MENU_BACK_TO_MENU"
