@@ -32,6 +32,10 @@ bool GameInitData::isFirstPuzzle() const {
   return isStarterPack() && puzzleData && puzzleData->index == 0;
 }
 
+bool GameInitData::comesBefore(int tutorialLevel) const {
+  return isStarterPack() && puzzleData->index < tutorialLevel;
+}
+
 bool GameInitData::isRated() const {
   return !puzzleData->code.empty() && StoreUGC::instance().hasRatedUGCPuzzle(puzzleData->code);
 }

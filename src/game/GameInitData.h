@@ -48,6 +48,8 @@ class GameInitData : public engine::Object {
   bool isJigsaw() const;
   bool isStarterPack() const;
   bool isFirstPuzzle() const;  ///< of the starter pack
+  /// Of the starter pack, and before the puzzle that teaches something; see TutorialLevels.
+  bool comesBefore(int tutorialLevel) const;
   bool isTutorial() const { return isFirstPuzzle(); }
 
   bool isRated() const;

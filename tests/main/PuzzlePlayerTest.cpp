@@ -60,6 +60,29 @@ TEST_F(PuzzlePlayerTest, TheBackKeyLeadsFromAPuzzleToTheMenu) {
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
 }
 
+TEST_F(PuzzlePlayerTest, AStuckPlayerIsHelpedThinksItOverAndSolvesThePuzzle) {
+  const int errors = engine::UncaughtErrors::count();
+  const auto choose = [this](const char* label) {
+    EXPECT_TRUE(driver->tapOn(label)) << label;
+    driver->wait(3);
+  };
+  open("trv_b01_01", 3, 1);
+  tapCard();
+  driver->wait(1);
+  choose("HintButton");
+  choose("SHOW THE FIRST PIECE");
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(2));
+  driver->key(engine::KEY_BACK);
+  driver->wait(0.5);
+  choose("RESTART");
+  tapCard();
+  PuzzlePlayer player(*driver);
+  EXPECT_TRUE(player.play());
+  driver->wait(2);
+  EXPECT_TRUE(player.isSolved());
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
 /// They go on from game to game.
 std::string withoutTileNumbers(std::string tree) {
   const std::string name = "TileView_";

@@ -9,7 +9,6 @@
 #include "engine/motion/DelayedCall.h"
 #include "external/Tracking.h"
 #include "game/GameInitData.h"
-#include "game/GameTypes.h"
 #include "game/PuzzleReferer.h"
 #include "game/hints/HintAdverts.h"
 #include "game/hints/HintStatus.h"
@@ -25,6 +24,7 @@
 #include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
 #include "ui/buttons/HintButton.h"
+#include "utils/NumberUtils.h"
 
 namespace tarso {
 
@@ -36,10 +36,6 @@ constexpr double BUTTON_Y_OFFET_1 = 8;
 constexpr double SPACING_Y = 48;
 constexpr double BUTTON_SPACE = 58;  // from the right edge
 constexpr double FREE_HINT_POLL_SECONDS = 5;
-
-bool isBelow(const GameInitData& launch, int level) {
-  return launch.isStarterPack() && launch.puzzleData->index < level;
-}
 
 }  // namespace
 
@@ -117,13 +113,13 @@ void HintSystem::initFreeSkipButton() {
 }
 
 bool HintSystem::shouldShowHintButton() const {
-  const bool isTooEarly = isBelow(launch_, TutorialLevels::getLevelHint());
+  const bool isTooEarly = launch_.comesBefore(TutorialLevels::getLevelHint());
   return (!isTooEarly || DevBuild::instance().adminMode()) && hintStatus().canHint();
 }
 
 bool HintSystem::shouldShowFreeHintButton() const {
   return !VideoAdsModel::instance().noAdsVIP() &&
-         !isBelow(launch_, TutorialLevels::getLevelFreeHint()) && hintStatus().canHint();
+         !launch_.comesBefore(TutorialLevels::getLevelFreeHint()) && hintStatus().canHint();
 }
 
 bool HintSystem::shouldShowShareButton() const {
@@ -165,7 +161,7 @@ void HintSystem::enterButtonsForFirstTime(double delay) {
   resetHilightTimers();
   if (!shouldShowFreeHintButton()) return;
   if (!PlatformConfig::IS_SIMULATOR) VideoAds::instance().cacheVideo();
-  const bool isEarly = isBelow(launch_, TutorialLevels::getLevelHint() + 1);
+  const bool isEarly = launch_.comesBefore(TutorialLevels::getLevelHint() + 1);
   if (freeHint_ == FreeHint::Never || (isEarly && !DevBuild::instance().adminMode())) return;
   freeHintPoll_ = engine::delay(FREE_HINT_POLL_SECONDS, this, &HintSystem::checkFreeHint);
 }
@@ -238,8 +234,7 @@ bool HintSystem::isHintTutorial() const {
 
 void HintSystem::trackHint() const {
   if (!launch_.packData) return;
-  const std::string index = std::to_string(launch_.puzzleData->index);
-  const std::string number = index.size() < 2 ? "0" + index : index;
+  const std::string number = NumberUtils::zeroPad(launch_.puzzleData->index, 2);
   Tracking::instance().logEvent("use_hint", {{"puzzle", launch_.packData->id + "_" + number}});
 }
 

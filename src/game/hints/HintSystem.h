@@ -111,7 +111,6 @@ class HintSystem : public engine::Object {
 
   void checkFreeHint();
   bool canPayFreeHint() const;
-  void playVideoThen(const engine::Callback<>& grant);
 
   engine::Sprite& hud_;
   const GameInitData& launch_;

@@ -8,7 +8,6 @@
 #include "game/GameInitData.h"
 #include "game/menus/HintMenu_ClassicWord.h"
 #include "game/models/GameModel.h"
-#include "models/puzzles/PuzzleData.h"
 #include "ui/buttons/HintButton.h"
 
 namespace tarso {
@@ -23,9 +22,7 @@ constexpr double ANOTHER_HINT_SECONDS = 3;  // until the next piece is offered
 
 void HintSystemWord::initButtons() {
   HintSystem::initButtons();
-  const bool isTooEarly =
-      launch().isStarterPack() && launch().puzzleData->index < TutorialLevels::getLevelFreeHint();
-  if (!isTooEarly) initAnotherHintButton();
+  if (!launch().comesBefore(TutorialLevels::getLevelFreeHint())) initAnotherHintButton();
 }
 
 void HintSystemWord::initAnotherHintButton() {

@@ -5,16 +5,8 @@
 #include "game/GameInitData.h"
 #include "game/GameTypes.h"
 #include "locaisation/Lang.h"
-#include "models/puzzles/PuzzleData.h"
 
 namespace tarso {
-namespace {
-
-bool comesBefore(const GameInitData& launch, int level) {
-  return launch.isStarterPack() && launch.puzzleData->index < level;
-}
-
-}  // namespace
 
 void HintMenu_ClassicWord::init() {
   HintMenu::init();
@@ -25,7 +17,7 @@ void HintMenu_ClassicWord::init() {
 }
 
 bool HintMenu_ClassicWord::shouldShowAskFriendButton() const {
-  return launch().isUGCPuzzle || !comesBefore(launch(), TutorialLevels::getLevelAskFriend());
+  return launch().isUGCPuzzle || !launch().comesBefore(TutorialLevels::getLevelAskFriend());
 }
 
 void HintMenu_ClassicWord::initSocialButtons() {
@@ -35,7 +27,7 @@ void HintMenu_ClassicWord::initSocialButtons() {
 }
 
 void HintMenu_ClassicWord::initFreeHint() {
-  if (comesBefore(launch(), TutorialLevels::getLevelFreeHint())) return;
+  if (launch().comesBefore(TutorialLevels::getLevelFreeHint())) return;
   const std::string label =
       Lang::t(status_.showingPartialAnswer ? "HINT_ANOTHER_PIECE" : "HINT_FIRST_PIECE");
   if (canVideoPay()) {

@@ -42,9 +42,8 @@ SoftCurrency& SoftCurrency::instance() {
 }
 
 int SoftCurrency::getCurrencyReward(const GameInitData& launch) const {
-  if (launch.previouslyCompleted) return 0;
-  const int firstPaid = TutorialLevels::getLevelCurrency();
-  if (launch.isStarterPack() && launch.puzzleData->index < firstPaid) return 0;
+  const bool isTooEarly = launch.comesBefore(TutorialLevels::getLevelCurrency());
+  if (launch.previouslyCompleted || isTooEarly) return 0;
   return getRewardOfPuzzle(launch);
 }
 
