@@ -6,7 +6,7 @@
 namespace tarso {
 
 struct BusyLook {
-  bool showBackground = true;           ///< the menu's
+  bool showBackground = true;           ///< the menu's, unless the black screen shows
   bool showBlackScreen = false;         ///< half transparent, over the game
   double verticalCenterPortrait = 0.5;  ///< fractions of the height
   double verticalCenterLandscape = 0.5;

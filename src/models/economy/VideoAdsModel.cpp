@@ -77,8 +77,7 @@ bool VideoAdsModel::showUnderCover(const engine::Callback<bool>& closed) {
   if (!isImitated && !VideoAds::instance().hasInterstitial()) return false;
   closed_ = closed;
   // A touch ends the wait for an advert that neither shows nor closes.
-  BusyOverlay::instance().show({.showBackground = false, .showBlackScreen = true},
-                               {this, &VideoAdsModel::finish});
+  BusyOverlay::instance().show({.showBlackScreen = true}, {this, &VideoAdsModel::finish});
   if (!isImitated) VideoAds::instance().showInterstitial({}, {this, &VideoAdsModel::finish});
   resetInterstitialTimer();
   return true;

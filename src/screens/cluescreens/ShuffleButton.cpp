@@ -20,7 +20,8 @@ std::shared_ptr<HintButton> ShuffleButton::addTo(engine::Sprite& card) {
 }
 
 void ShuffleButton::place(const HintButton& button) {
-  button.outer()->setPosition(Dimentions::GAME_WIDTH - 58, Dimentions::HEADER_HEIGHT + 8);
+  const double notch = Dimentions::NOTCH_ON_RIGHT ? Dimentions::NOTCH_HEIGHT : 0;
+  button.outer()->setPosition(Dimentions::GAME_WIDTH - 58 - notch, Dimentions::HEADER_HEIGHT + 8);
 }
 
 }  // namespace tarso

@@ -4,6 +4,7 @@
 
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
+#include "engine/app/Application.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Touch.h"
 #include "engine/motion/DelayedCall.h"
@@ -21,6 +22,7 @@ void BusyIndicator::show(const BusyLook& look, const engine::Callback<>& touched
   view_->touched.add(this, &BusyIndicator::onTouch);
   build();
   AppMain::instance().resizeSignal.add(this, &BusyIndicator::build);
+  engine::Application::instance().touchedAnywhere.add(this, &BusyIndicator::onTouchAnywhere);
 }
 
 void BusyIndicator::build() {
@@ -30,13 +32,25 @@ void BusyIndicator::build() {
       engine::make<engine::Quad>(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT, Colours::BLACK));
   sheet->setAlpha(look_.showBlackScreen ? 0.5 : 0);
   view_->addChild(engine::make<BusyIndicatorDisplay>(BusyIndicatorDisplay::Options{
-      .showBackground = look_.showBackground,
+      .showBackground = look_.showBackground && !look_.showBlackScreen,
       .verticalCenter = Dimentions::IS_LANDSCAPE ? look_.verticalCenterLandscape
                                                  : look_.verticalCenterPortrait}));
 }
 
 void BusyIndicator::onTouch(engine::TouchEvent& event) {
-  if (!event.touch(*view_, engine::TouchPhase::Began)) return;
+  if (event.touch(*view_, engine::TouchPhase::Began)) tellTouched();
+}
+
+/// An advert that opened and never shows has stopped the stage, which then hears no touch.
+void BusyIndicator::onTouchAnywhere(const engine::WindowEvent& event) {
+  engine::Application& application = engine::Application::instance();
+  const bool isOnAdvert = application.overlay().touches().hits({event.x, event.y});
+  if (application.isStageRunning() || isOnAdvert) return;
+  // Later, or the same touch would reach what the overlay covers.
+  engine::AnimationClock::overlay().delay(0, this, &BusyIndicator::tellTouched);
+}
+
+void BusyIndicator::tellTouched() {
   const engine::Callback<> touched = touched_;  // it may hide the overlay
   if (touched) touched();
 }
@@ -44,6 +58,7 @@ void BusyIndicator::onTouch(engine::TouchEvent& event) {
 void BusyIndicator::hide() {
   if (!isShowing()) return;
   AppMain::instance().resizeSignal.remove(this);
+  engine::Application::instance().touchedAnywhere.remove(this);
   touched_ = {};
   std::exchange(view_, nullptr)->destroy();
 }

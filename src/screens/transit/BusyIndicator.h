@@ -3,6 +3,10 @@
 #include "engine/display/Sprite.h"
 #include "ports/BusyOverlay.h"
 
+namespace engine {
+struct WindowEvent;
+}
+
 namespace tarso {
 
 /// The one busy overlay. It lies over the cover between two screens, and below dialogs, which stay
@@ -20,6 +24,8 @@ class BusyIndicator : public BusyOverlay {
  private:
   void build();
   void onTouch(engine::TouchEvent& event);
+  void onTouchAnywhere(const engine::WindowEvent& event);
+  void tellTouched();
 
   BusyLook look_;
   engine::Callback<> touched_;

@@ -59,6 +59,19 @@ TEST_F(BusyIndicatorTest, TellsEveryTouchToTheFirstWhoAskedForIt) {
   EXPECT_EQ(givenUp, 2);
 }
 
+TEST_F(BusyIndicatorTest, HearsTouchesWhileAnAdvertHoldsTheGame) {
+  busy->show({}, engine::Callback<>([this] {
+               ++givenUp;
+               busy->hide();
+               engine::Application::instance().startStage();
+             }));
+  engine::Application::instance().stopStage();
+  tap();
+  driver().wait(0.05);
+  EXPECT_EQ(givenUp, 1);
+  EXPECT_EQ(touchesBelow, 0);
+}
+
 TEST_F(BusyIndicatorTest, HidesLaterOnlyWhenItShows) {
   busy->delayedHide();
   busy->show();
