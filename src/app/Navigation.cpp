@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 
+#include "app/MenuPopups.h"
 #include "app/PackLoader.h"
 #include "app/PlayerPuzzles.h"
 #include "app/PuzzleLauncher.h"
@@ -31,6 +32,14 @@ using engine::Json;
 using engine::make;
 
 void Navigation::init() {
+  popups_ = make<MenuPopups>();
+  popups_->actionSignal.add(this, [this](const std::string& action, const Json& value) {
+    handleInternalAction(action, value, PuzzleReferer::NEWS);
+  });
+  popups_->puzzleCodeSignal.add(
+      this, [this](const std::string& code) { loadPuzzle(code, PuzzleReferer::DIRECT); });
+  popups_->resetSoftSignal.add(this, &Navigation::resetData, true);
+  popups_->resetHardSignal.add(this, &Navigation::resetData, false);
   screens_.mainMenuSignal.add(this, [this](MainMenuScreen& menu) {
     menu.signalDispatcher->signal.add(this, &Navigation::handleMainMenuSignal);
   });
@@ -50,14 +59,14 @@ void Navigation::handleMainMenuSignal(const std::string& signalType, const std::
   PuzzleLauncher& launcher = PuzzleLauncher::instance();
   const std::map<std::string, Handler> handlers = {
       {Types::SELECT_SETTINGS, [&] { setViewSettings(); }},
-      {Types::SELECT_NEWS, [&] { setViewNews(); }},
+      {Types::SELECT_NEWS, [&] { popups_->showNews(); }},
       {Types::SELECT_PACK,
        [&] { handlePackSelect(*std::any_cast<std::shared_ptr<PackData>>(value)); }},
       {Types::SELECT_DAILY_SHUFFLE, [&] { playerPuzzles_.handleSelectDailyShuffle(); }},
       {Types::SELECT_UNRATED_PUZZLES, [&] { playerPuzzles_.handleUserSelectUratedUGC(); }},
       {Types::CREATE_UGC_PUZZLE, [&] { launcher.launchCreatePuzzleUGC(); }},
       {Types::CREATE_UGC_JIGSAW, [&] { launcher.launchCreateJigsawPuzzleUGC(); }},
-      {Types::ENTER_UGC_PUZZLE_CODE, [&] { setViewEnterPuzzleCode(); }},
+      {Types::ENTER_UGC_PUZZLE_CODE, [&] { popups_->showPuzzleCode(); }},
       {Types::SELECT_SMART_PLAY, [&] { launcher.launchSmartPlay(true); }},
       {Types::SELECT_PACK_PUZZLE,
        [&] {
@@ -104,7 +113,7 @@ bool Navigation::handleInternalAction(const std::string& action, const Json& val
   } else if (action == "news_screen") {
     Music::instance().playMusicTrackAt(0);
     screens_.loadAssetsThenShowMainMenu();
-    setViewNews();
+    popups_->showNews();
   } else if (action == "get_coins_screen") {
     screens_.loadAssetsThenShowMainMenu();
     PopupManager::instance().showGetCurrencyScreen();
@@ -174,7 +183,7 @@ void Navigation::setViewSettings() {
   settings->unratedUGCSignal.add(&playerPuzzles_, &PlayerPuzzles::handleUserSelectUratedUGC);
   settings->switchFontSignal.addOnce(this, &Navigation::handleSwitchFont);
   settings->adminSignalDispatcher->signal.add(this, &Navigation::handleAdminSignal);
-  settings->promoCodeSignal.add(this, &Navigation::setViewPromoCode);
+  settings->promoCodeSignal.add(popups_.get(), &MenuPopups::showPromoCode);
   screens_.show(settings);
   screens_.screenReady();
 }
@@ -193,11 +202,6 @@ void Navigation::handleSwitchFont(const std::string& fontToLoad) {
                           Fonts::loadFont(fontToLoad, {this, &Navigation::setViewSettings});
                         }});
 }
-
-// They come with the screens for news and codes.
-void Navigation::setViewNews() {}
-void Navigation::setViewEnterPuzzleCode() {}
-void Navigation::setViewPromoCode() {}
 
 // The player's data.
 

@@ -10,6 +10,7 @@
 namespace tarso {
 
 class MainMenuScreen;
+class MenuPopups;
 class PackData;
 class PlayerPuzzles;
 class PuzzleSelectScreen;
@@ -56,10 +57,7 @@ class Navigation : public engine::Object {
   void handleSelectPuzzle(int puzzleIndex, int gameModeIndex);
   void handleUnlockPuzzlesInPack();
 
-  void setViewNews();
   void setViewInfo();
-  void setViewEnterPuzzleCode();
-  void setViewPromoCode();
   void handleSwitchFont(const std::string& fontToLoad);
   void handleAdminSignal(const std::string& signalType);
 
@@ -67,6 +65,7 @@ class Navigation : public engine::Object {
 
   Screens& screens_;
   PlayerPuzzles& playerPuzzles_;
+  std::shared_ptr<MenuPopups> popups_;
 };
 
 }  // namespace tarso

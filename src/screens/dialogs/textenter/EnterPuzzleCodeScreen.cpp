@@ -73,9 +73,7 @@ bool EnterPuzzleCodeScreen::applySupportCode(const std::string& text) {
     case Answer::Refused:
       backSignal.dispatch(Lang::OOPS(), Lang::t("ERROR_CHEAT_BODY"));
       break;
-    case Answer::Explained:
-      destroy();  // the dialog that explains it has taken its place
-      break;
+    case Answer::Explained:  // in a dialog, which has taken the place of this popup
     case Answer::ResetSoft:
       resetSoftSignal.dispatch();
       break;
@@ -89,15 +87,12 @@ bool EnterPuzzleCodeScreen::applySupportCode(const std::string& text) {
 }
 
 void EnterPuzzleCodeScreen::refuse() {
-  // The dialog takes its place, and the dialog's end would take the place of a popup that comes
-  // right then. Until that is over nobody but the dialog holds this one.
-  const auto self = engine::share(this);
-  const auto handBack = [self, text = getTextInput().text()] {
+  // The dialog ends this popup, and would end another one that came before it has gone itself.
+  const auto handBack = [self = engine::share(this), text = getTextInput().text()] {
     engine::delay(0, [self, text] { self->extraDialogClosed.dispatch(text); });
   };
   PopupManager::instance().showDialog(Lang::t("ERROR_INVALID_CODE"), Lang::t(getInvalidCodeKey()),
                                       ButtonData::OK(), handBack);
-  destroy();  // else it would take keys again
 }
 
 bool EnterPuzzleCodeScreen_MQ::validateCode(const std::string& code) const {

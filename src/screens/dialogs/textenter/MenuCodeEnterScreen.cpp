@@ -13,6 +13,7 @@ void MenuCodeEnterScreen::handleAdded() {
   TextEnterScreen::handleAdded();
   backHandler_ =
       engine::make<HardwareBackHandler>(engine::Callback<>(this, &MenuCodeEnterScreen::goBack));
+  removedFromStage.add(this, &MenuCodeEnterScreen::destroy);  // else it would go on taking keys
 }
 
 void MenuCodeEnterScreen::drawBg() {

@@ -7,7 +7,7 @@ namespace tarso {
 class HardwareBackHandler;
 
 /// Base of the popups in which the player types a code. A tap beside it and the back key close it.
-/// Whoever opened it holds it, and destroys it when it asks to be closed.
+/// It only asks to be closed, and destroys itself when it leaves the stage.
 class MenuCodeEnterScreen : public TextEnterScreen {
  public:
   MenuCodeEnterScreen() : TextEnterScreen("done") {}

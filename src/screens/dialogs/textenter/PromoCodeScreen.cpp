@@ -30,7 +30,7 @@ void PromoCodeScreen::handleOkPress() {
     case Answer::ResetHard:
       return resetHardSignal.dispatch();
     case Answer::Explained:
-      return destroy();  // the dialog that explains it has taken its place
+      return;  // in a dialog, which has taken the place of this popup
     case Answer::Applied:
       return backSignal.dispatch(Lang::SUCCESS(), Lang::t("SUCCESS_CHEAT"));
     default:
