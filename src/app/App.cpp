@@ -199,8 +199,11 @@ void App::handleDeepLink() {
   if (links.reason != DeepLinkHandler::REASON_OPENCODE || !links.shouldDeepLink()) return;
   if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;
-  screens_->destroyScreens(true);
-  startAppWithPuzzleCode(links.code);
+  // A server may take its time, during which there would be nothing to see.
+  screens_->transitThen({this, [this, code = links.code] {
+                           screens_->destroyScreens(true);
+                           startAppWithPuzzleCode(code);
+                         }});
 }
 
 /// On the picture of the first puzzle, which follows.

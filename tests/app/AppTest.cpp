@@ -99,6 +99,7 @@ TEST_F(AppTest, ANewPlayerIsOneWhoHasSolvedNothingAndOwnsWhatHeWasGiven) {
 TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   open();
   const auto asked = [this] {
+    wait();  // for the cover
     const auto requests = std::exchange(http->requests, {});
     return std::count_if(requests.begin(), requests.end(), [](const auto& request) {
       return request->url.find("code=") != std::string::npos;  // the menu asks for news
@@ -106,7 +107,6 @@ TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   };
   follow("AAAAAA");
   EXPECT_EQ(asked(), 1);
-  wait();
   follow("BBBBBB");
   EXPECT_EQ(asked(), 0);
   AppMain::instance().stageDeactivated.dispatch();
