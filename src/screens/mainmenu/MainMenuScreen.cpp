@@ -61,7 +61,8 @@ void MainMenuScreen::init() {
   push(make<TitleScreen>(PackMenuScreen::Options{.contents = MainMenu::instance().root().contents,
                                                  .signalDispatcher = signalDispatcher}));
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &MainMenuScreen::onBackKey));
-  addedToStage.addOnce(this, &MainMenuScreen::reopen);
+  // After the title has laid itself out, which popups show behind them.
+  top()->addedToStage.addOnce(this, &MainMenuScreen::reopen);
 }
 
 void MainMenuScreen::push(std::shared_ptr<PackMenuScreen> screen) {

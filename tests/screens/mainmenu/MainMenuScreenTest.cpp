@@ -41,6 +41,14 @@ TEST_F(MainMenuScreenTest, OpensWhereThePlayerLeftIt) {
   EXPECT_EQ(popups->offers, 2) << "the player is back at the title";
 }
 
+TEST_F(MainMenuScreenTest, OffersComeOverAMenuThatIsInItsPlace) {
+  resize(1136, 640);
+  double left = 0;
+  popups->whenOffered = [&] { left = driver().find("FREE DAILY SHUFFLE")->toGlobal({0, 0}).x; };
+  show();
+  EXPECT_EQ(left, driver().find("FREE DAILY SHUFFLE")->toGlobal({0, 0}).x);
+}
+
 TEST_F(MainMenuScreenTest, StopsAtACollectionThatIsNotThereAnyMore) {
   MainMenuScreen::setDrillOrder({-1, 0, 7, -1, 0});
   EXPECT_EQ(order(), (std::vector{0, 7, 0}));

@@ -1,5 +1,7 @@
 #pragma once
 
+#include <functional>
+
 #include "engine/base/Json.h"
 #include "engine/data/Files.h"
 #include "models/packs/PackDataManager.h"
@@ -22,11 +24,15 @@ struct ScriptedPopups : PopupManager {
     question = "coins";
     return nullptr;
   }
-  void checkAndShowLaunchOffers() override { ++offers; }
+  void checkAndShowLaunchOffers() override {
+    ++offers;
+    if (whenOffered) whenOffered();
+  }
 
   std::string question;
   engine::Callback<int> answer;
   int offers = 0;
+  std::function<void()> whenOffered;
 };
 
 /// The real menu library, and a catalogue of the test's choice.
