@@ -198,9 +198,11 @@ void GameView::initHelp() {
   hints_->saveNeeded.add(this, [this] {
     if (progress_->isDueAtOnce()) savePuzzleProgress();
   });
-  hints_->boardNeedsFitting.add(this, [this] {
-    table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
-  });
+  for (auto* signal : {&hints_->boardNeedsFitting, &pictures_->boardNeedsFitting}) {
+    signal->add(this, [this] {
+      table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
+    });
+  }
 }
 
 void GameView::initTutorialToolTips() {

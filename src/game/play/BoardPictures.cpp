@@ -46,8 +46,7 @@ void BoardPictures::share() {
   table.framing().fitPicture({.bottom = 60, .left = 102});
   showShareScreen();
   puzzle_.state.whileRestoring([&] { table.restoreLayout(asPlayed); });
-  table.framing().fitPieces({.top = table.framing().getEffectiveHeaderHeight()},
-                            CameraManager::Move::Instant);
+  boardNeedsFitting.dispatch();
 }
 
 void BoardPictures::showShareScreen() const {
