@@ -70,7 +70,7 @@ TEST_F(PuzzlePlayerTest, AStuckPlayerIsHelpedThinksItOverAndSolvesThePuzzle) {
   tapCard();
   driver->wait(1);
   choose("HintButton");
-  choose("SHOW THE FIRST PIECE");
+  choose("SHOW FIRST PIECE");
   ASSERT_TRUE(PuzzlePlayer(*driver).play(2));
   driver->key(engine::KEY_BACK);
   driver->wait(0.5);

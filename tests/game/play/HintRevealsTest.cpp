@@ -48,7 +48,7 @@ struct HintRevealsTest : PlayedPuzzle {
 TEST_F(HintRevealsTest, AnAnswerIsToldPieceByPieceUntilItIsFound) {
   playCatAndCow();
   own(160);
-  choose("HintButton", "SHOW THE FIRST PIECE");
+  choose("HintButton", "SHOW FIRST PIECE");
   EXPECT_EQ(coins(), 100);
   EXPECT_EQ(hinted()->answerWord(), "CAT");
   EXPECT_EQ(lit(), 0) << "its light is on the way";
@@ -73,7 +73,7 @@ TEST_F(HintRevealsTest, AnAnswerIsToldPieceByPieceUntilItIsFound) {
 TEST_F(HintRevealsTest, WhoHasTooFewCoinsGetsNothingAndKeepsThem) {
   playCatAndCow();
   own(59);
-  choose("HintButton", "SHOW THE FIRST PIECE");
+  choose("HintButton", "SHOW FIRST PIECE");
   EXPECT_EQ(coins(), 59);
   EXPECT_EQ(hinted(), nullptr);
   driver().wait(1);
@@ -162,7 +162,7 @@ TEST_F(HintRevealsTest, AVideoPaysForAPieceWhenItCloses) {
   own(0);
   EXPECT_FALSE(isSeen("FreeHintButton"));
   driver().wait(5);
-  choose("FreeHintButton", "SHOW THE FIRST PIECE");
+  choose("FreeHintButton", "SHOW FIRST PIECE");
   EXPECT_EQ(hinted(), nullptr);
   videos->closed();
   EXPECT_EQ(hinted()->answerWord(), "CAT");

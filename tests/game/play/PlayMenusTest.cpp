@@ -4,6 +4,7 @@
 #include "engine/data/Files.h"
 #include "engine/platform/PictureFile.h"
 #include "game/LaunchImages.h"
+#include "game/PuzzleReferer.h"
 #include "game/play/PlayTable.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/store/StoreSpecialCodes.h"
@@ -100,10 +101,28 @@ TEST_F(PlayMenusTest, AModeratorsVoteCountsMore) {
   press("RATE PUZZLE");
   press("OK");
   EXPECT_TRUE(server->told.empty()) << "no star was touched";
-  driver().tap(engine::Point{260, 290});  // the last one
+  press("StarEmpty");  // the last one
   press("OK");
   EXPECT_THAT(server->told, ElementsAre("rate ABC123 5 x5"));
   EXPECT_TRUE(isSeen("RATED"));
+}
+
+TEST_F(PlayMenusTest, AnUnratedPuzzleMayBeRatedBeforeItIsSkipped) {
+  playPlayersPuzzle();
+  gameInitData->referer = PuzzleReferer::UNRATED;
+  show();
+  start();
+  int skips = 0;
+  view->skipPuzzleSignal.add([&] { ++skips; });
+  press("FreeSkipButton");
+  press("StarEmpty");
+  press("OK");
+  EXPECT_THAT(server->told, ElementsAre("rate ABC123 5 x1"));
+  press("KEEP PLAYING");
+  EXPECT_EQ(skips, 0);
+  press("FreeSkipButton");
+  press("NEXT PUZZLE");
+  EXPECT_EQ(skips, 1);
 }
 
 TEST_F(PlayMenusTest, TheTitleShowsThePictureOfTheClue) {
