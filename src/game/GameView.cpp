@@ -587,6 +587,7 @@ void GameView::destroy() {
   Dialogs::instance().hidePopup();
   LevelModel::instance().resetPendingPresentation();
   removeAllListeners();  // results that are torn down may still send the finish
+  gameInitData_->puzzleImages = nullptr;
 }
 
 }  // namespace tarso

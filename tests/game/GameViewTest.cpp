@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/GameView.h"
+#include "game/LaunchImages.h"
 #include "game/PuzzleReferer.h"
 #include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTip.h"
@@ -439,7 +440,9 @@ TEST_F(GameViewTest, IsHeardUntilItIsGoneAndNoLonger) {
   show();
   start();
   view->solvePreview();
+  LaunchImages::of(*gameInitData);
   view->destroy();
+  EXPECT_FALSE(gameInitData->puzzleImages) << "the launch may live on";
   EXPECT_EQ(finishes, 1);
   popups->press(0);
   EXPECT_EQ(exits, 0) << "a late answer would close the next puzzle";
