@@ -1,9 +1,11 @@
 #include <cmath>
 #include <set>
 
+#include "app/PuzzleLauncher.h"
 #include "engine/app/Application.h"
 #include "engine/base/Calendar.h"
 #include "engine/sound/Mixer.h"
+#include "game/GameInitData.h"
 #include "game/views/TileImages.h"
 #include "main/GameDriver.h"
 #include "server/PuzzleCodes.h"
@@ -167,6 +169,33 @@ TEST_F(GameDriverTest, ALinkOpensThePuzzleOfItsCode) {
   openMenu(1);
   play("suspend\nopen " + link + "\nresume\nwait 2");
   EXPECT_TRUE(sees("CLUE"));
+}
+
+TEST_F(GameDriverTest, APuzzleCanBeBegunAgainOrSkipped) {
+  const std::string packs = "tap \"PUZZLE PACKS\"\nwait 1\n";
+  const std::string skipInMenu = "key back\nwait 1\ntap \"HINT_SKIP\"";
+  // The way to each kind of puzzle, and out of it.
+  const std::pair<std::string, std::string> puzzles[] = {
+      {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"IN YOUR SUITCASE\"",
+       skipInMenu},
+      {packs + "tap \"JIGSAW PACKS\"\nwait 1\ntap \"JIGSAW PACK 1\"\nwait 1\ntap \"UP THE HILL\"",
+       skipInMenu},
+      {"tap 20 20\nwait 1\ntap \"SETTINGS_UNPLAYED\"\nwait 1\ntap \"OK\"",
+       "tap 300 120\nwait 1\ntap \"Just skip\""}};
+  const auto launch = [] { return PuzzleLauncher::instance().currentGameInitData; };
+  for (const auto& [way, skip] : puzzles) {
+    SCOPED_TRACE(way);
+    openMenu(1);
+    play(way + "\nwait 4\ntap 160 300\nwait 2");
+    const auto first = launch();
+    ASSERT_TRUE(first);
+    play("key back\nwait 1\ntap \"PAUSE_MENU_RESTART\"\nwait 3");
+    EXPECT_TRUE(sees("CLUE_TAP_TO_CONTINUE"));
+    EXPECT_TRUE(launch() == first && first->restarted);
+    play("tap 160 300\nwait 2\n" + skip + "\nwait 4");
+    EXPECT_TRUE(sees("CLUE_TAP_TO_CONTINUE"));
+    EXPECT_NE(launch(), first);
+  }
 }
 
 /// One way through the screens, with something else in the midst of each change.
