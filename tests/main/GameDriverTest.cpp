@@ -121,7 +121,7 @@ TEST_F(GameDriverTest, ANewPlayerFindsHisWayAndEverythingAsHeLeftIt) {
 
   open();
   play("tap \"TRAVEL 1\"\nwait 1");
-  EXPECT_FALSE(sees("IN YOUR SUITCASE")) << "the list has moved to the puzzle";
+  EXPECT_FALSE(sees("1")) << "the list has moved to the puzzle";
   play("tap \"BROUGHT HOME FROM A TRIP\"\nwait 3");
   EXPECT_EQ(board(), left);
 }
@@ -176,7 +176,7 @@ TEST_F(GameDriverTest, APuzzleCanBeBegunAgainOrSkipped) {
   const std::string skipInMenu = "key back\nwait 1\ntap \"HINT_SKIP\"";
   // The way to each kind of puzzle, and out of it.
   const std::pair<std::string, std::string> puzzles[] = {
-      {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"IN YOUR SUITCASE\"",
+      {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"ON TWO WHEELS\"",
        skipInMenu},
       {packs + "tap \"JIGSAW PACKS\"\nwait 1\ntap \"JIGSAW PACK 1\"\nwait 1\ntap \"UP THE HILL\"",
        skipInMenu},
@@ -207,8 +207,8 @@ TEST_F(GameDriverTest, NothingThatHappensDuringAChangeOfScreenIsInItsWay) {
   };
   const Change changes[] = {{"PUZZLE PACKS", "THEMED PACKS", false},
                             {"THEMED PACKS", "TRAVEL 1", false},
-                            {"TRAVEL 1", "IN YOUR SUITCASE", true},
-                            {"IN YOUR SUITCASE", "CLUE", true},
+                            {"TRAVEL 1", "ON TWO WHEELS", true},
+                            {"ON TWO WHEELS", "CLUE", true},
                             {"", "ON TWO WHEELS", false},
                             {"", "PLANET EARTH 1", true},
                             {"", "SHOWCASE PACKS", false},
