@@ -1,10 +1,14 @@
 #include "appconfig/packs/FramesData.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Json.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
+#include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/packs/PackData.h"
 #include "persistance/StoreCoins.h"
+#include "persistance/UserData.h"
+#include "persistance/UserExtras.h"
 #include "resources/FrameAtlases.h"
 #include "screens/dialogs/CopyCodeDialog.h"
 #include "screens/dialogs/GenericDialog.h"
@@ -99,6 +103,14 @@ const GalleryScene PUZZLE_POPUPS("Popups: puzzles", [](GalleryPage& page) {
   page.offer("PACK COMPLETE", [=] { showPack("pack", false); });
   page.offer("STARTER PACK", [=] { showPack(PackIds::instance().starterPackId(), true); });
   page.offer("ALL PACKS", [] { popups().showAllPacksCompletePopup({}); });
+  page.offer("COME BACK", [] {
+    UserData::extras().setExtraData(UserExtras::SEEN_MESSAGE_COME_BACK_DAILY, 0);
+    popups().showPostShuffleOffer({});
+  });
+  page.offer("RATE", [] {  // what a desktop never asks
+    popups().showDialog(Lang::t("PP_OFFER_RATE_TITLE"), Lang::t("PP_OFFER_RATE_BODY"),
+                        ButtonData::MAYBE_LATER_STOP_ASKING_OK());
+  });
   page.offer("COPY THE CODE", [] {
     const auto dialog = make<CopyCodeDialog>("qpctr4");
     show(dialog, {&dialog->copied, &dialog->finished, &dialog->bgPressed});
