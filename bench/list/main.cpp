@@ -1,35 +1,25 @@
-// How much of our own work a frame of a long list takes while it is dragged and thrown: 500 rows of
-// the settings, of which a dozen can be seen, and a menu of 100 packs.
+// How much of our own work a frame of a long list takes while it is dragged and thrown: 500 rows,
+// of which a dozen can be seen.
 
 #include <time.h>
 #include <unistd.h>
 
-#include <algorithm>
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <numeric>
-#include <vector>
 
-#include "appconfig/menus/PackMenuTypes.h"
 #include "engine/app/Application.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/data/DiskSync.h"
-#include "engine/data/Jobs.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
-#include "models/packs/PackDataManager.h"
 #include "ports/Shell.h"
-#include "resources/Atlases.h"
 #include "screens/ScrollingScreen.h"
-#include "screens/mainmenu/packmenu/PackMenuScreen.h"
 #include "ui/scroller/SettingsScrollerButton.h"
-#include "utils/SignalDispatcher.h"
 
 namespace {
 
 constexpr int ROWS = 500;
-constexpr int PACKS = 100;
 constexpr int FRAMES = 600;
 constexpr double PIXELS_A_FRAME = 50;
 constexpr int DRAGGED = 15;  // frames of a drag, which as many of a glide follow
@@ -44,19 +34,6 @@ struct LongList : tarso::ScrollingScreen {
     updateListSize();
   }
 };
-
-/// All unlocked and new, so that each turns a badge.
-std::shared_ptr<engine::DisplayObject> menuOfPacks() {
-  const auto& packs = tarso::PackDataManager::instance().getPackList();
-  std::vector<tarso::MenuEntry> entries;
-  for (std::size_t i = 0; i < PACKS; ++i) {
-    entries.push_back({.type = tarso::PackMenuTypes::PACK, .id = packs[i % packs.size()]->id});
-  }
-  return engine::make<tarso::PackMenuScreen>(
-      tarso::PackMenuScreen::Options{.contents = entries,
-                                     .headerText = "PACKS",
-                                     .signalDispatcher = engine::make<tarso::SignalDispatcher>()});
-}
 
 /// Of the whole process; other programs don't count.
 double processorMilliseconds() {
@@ -87,26 +64,6 @@ void startGame(const std::string& data) {
   game.run();
 }
 
-/// Of each frame, the least first.
-std::vector<double> scroll(const std::shared_ptr<engine::DisplayObject>& list) {
-  engine::Application& game = engine::Application::instance();
-  game.stage().removeChildren();
-  game.stage().addChild(list);
-  for (int i = 0; i < 30; ++i) game.step();
-  game.draw();
-  std::vector<double> frames;
-  for (int frame = 0; frame < FRAMES; ++frame) {
-    const double began = processorMilliseconds();
-    touch(game, frame);
-    game.step();
-    game.draw();
-    engine::GraphicsDevice::instance().finish();
-    frames.push_back(processorMilliseconds() - began);
-  }
-  std::sort(frames.begin(), frames.end());
-  return frames;
-}
-
 }  // namespace
 
 int main() {
@@ -114,12 +71,20 @@ int main() {
   const auto data =
       std::filesystem::temp_directory_path() / ("bench-list." + std::to_string(::getpid()));
   startGame(data.string());
-  tarso::Atlases::instance().loadAnimAssets(tarso::Atlases::MAIN_MENU_ASSETS);
-  engine::Jobs::instance().finishAll();
 
-  const std::vector<double> list = scroll(engine::make<LongList>());
-  std::printf("own_ms_per_frame: %.3f\n", std::accumulate(list.begin(), list.end(), 0.0) / FRAMES);
-  std::printf("menu_own_ms_p99: %.3f\n", scroll(menuOfPacks())[FRAMES * 99 / 100]);
+  engine::Application& game = engine::Application::instance();
+  game.stage().removeChildren();
+  game.stage().addChild(engine::make<LongList>());
+  for (int i = 0; i < 30; ++i) game.step();
+  game.draw();
+  const double began = processorMilliseconds();
+  for (int frame = 0; frame < FRAMES; ++frame) {
+    touch(game, frame);
+    game.step();
+    game.draw();
+    engine::GraphicsDevice::instance().finish();
+  }
+  std::printf("own_ms_per_frame: %.3f\n", (processorMilliseconds() - began) / FRAMES);
   engine::DiskSync::finish();
   std::filesystem::remove_all(data);
 }
