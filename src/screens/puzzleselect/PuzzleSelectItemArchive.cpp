@@ -16,8 +16,7 @@ namespace {
 
 constexpr double HEIGHT_OF_BITMAP_FONT = 206;
 constexpr double HEIGHT_OF_DEVICE_FONT = 235;
-constexpr double DAY_GAP = 7;
-constexpr double DATE_GAP = 1;
+constexpr double DAY_GAP = 3;
 
 double dayOfMonth(double month, int index) {
   engine::LocalTime time = engine::localTime(month);
@@ -42,12 +41,12 @@ double PuzzleSelectItemArchive::getHeight() const {
 void PuzzleSelectItemArchive::initRegionText() {
   double y = getImageY() + Dimentions::THUMBNAIL_IMAGE_SIZE + DAY_GAP;
   const auto addLine = [&](const char* format, double size) {
-    const auto line = addChild(UIFactory::createLine(
-        engine::toUpper(Lang::instance().processDate(date_, format)),
-        Fonts::getTextFormat(size, Colours::BLACK, engine::HorizontalAlign::Left,
-                             engine::VerticalAlign::Top)));
-    line->setPosition(PAD, y);
-    y += line->height() + DATE_GAP;
+    addChild(UIFactory::createLine(
+                 engine::toUpper(Lang::instance().processDate(date_, format)),
+                 Fonts::getTextFormat(size, Colours::BLACK, engine::HorizontalAlign::Left,
+                                      engine::VerticalAlign::Top)))
+        ->setPosition(PAD, y);
+    y += size - 1;  // capitals need no more
   };
   addLine("<DAY_NAME>", Fonts::FONT_SIZE_SMALLER);
   addLine("<MONTH_NAME> <DATE>", Fonts::FONT_SIZE_MEDIUM);

@@ -63,6 +63,17 @@ TEST_F(EnterPuzzleCodeScreenTest, JigsawsHaveOtherCodes) {
   EXPECT_EQ(enter("k123456"), "");
 }
 
+TEST_F(EnterPuzzleCodeScreenTest, SupportCodesOfJigsawsEndInAMessage) {
+  start("MQ");
+  for (const auto& [code, answer] :
+       {std::pair("pirlowe", "back SUCCESS!"), {"tinsely", "back OOPS..."}, {"moskan", "reset"}}) {
+    show(PromoCodeScreen::instantiate());
+    driver().type(code);
+    driver().tapOn("DONE");
+    EXPECT_EQ(told, answer) << code;
+  }
+}
+
 TEST_F(EnterPuzzleCodeScreenTest, AnEmptyPasswordLetsNobodyIn) {
   for (const auto& [password, typed, answer] :
        {std::tuple("brindle", "BRINDLE", "code BRINDLE"), {"brindle", "b", ""}, {"", "b", ""}}) {
