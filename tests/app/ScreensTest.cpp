@@ -1,5 +1,6 @@
 #include "app/PackLoader.h"
 #include "app/Screens.h"
+#include "engine/data/ScriptedHttp.h"
 #include "engine/display/Quad.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/UserData.h"
@@ -82,6 +83,25 @@ TEST_F(ScreensTest, APackThatCantBeReadLeadsToTheMenuWithAWord) {
   wait();
   EXPECT_TRUE(shows<MainMenuScreen>());
   EXPECT_EQ(popups->title, "OOPS...");
+}
+
+TEST_F(ScreensTest, ANewWishEndsTheWaitForAPack) {
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
+  http->answer = [](const auto&) { return std::nullopt; };  // it takes its time
+  const auto pack = std::make_shared<PackData>(0, "trv_b01_99");
+  pack->source = PackData::SOURCE_PARCEL;
+  PackLoader::instance().forceDummyPackData(pack);
+  screens->loadAssetsThenShowPuzzleSelectScreen();
+  wait();
+  ASSERT_EQ(http->requests.size(), 1u);
+  screens->loadAssetsThenShowMainMenu();
+  wait();
+  EXPECT_TRUE(shows<MainMenuScreen>());
+  http->finish(*http->requests.front(), {.status = 404});
+  wait();
+  EXPECT_TRUE(shows<MainMenuScreen>());
+  EXPECT_EQ(ready, 1);
+  EXPECT_EQ(popups->title, "");
 }
 
 TEST_F(ScreensTest, AMenuThatCantBeLoadedIsTriedAgain) {

@@ -4,10 +4,12 @@
 #include "app/PuzzleLauncher.h"
 #include "engine/app/Application.h"
 #include "engine/base/Calendar.h"
+#include "engine/data/KeyValueStore.h"
 #include "engine/sound/Mixer.h"
 #include "game/GameInitData.h"
 #include "game/views/TileImages.h"
 #include "main/GameDriver.h"
+#include "persistance/StoreCoins.h"
 #include "server/PuzzleCodes.h"
 #include "tests/main/PlayedGame.h"
 
@@ -160,6 +162,17 @@ TEST_F(GameDriverTest, EachDayHasItsShuffle) {
     tap "FREE DAILY SHUFFLE"
     wait 3
     expect "CLUE")");
+}
+
+TEST_F(GameDriverTest, TheFirstStartFindsWhatAnEarlierBuildHasStored) {
+  engine::Files::setRoots({PACKAGES "/package", folder, folder, folder});
+  engine::KeyValueStore::setApplication("trelva_droid");
+  StoreCoins::instance().earnCoins(300);
+  engine::Services::dropAll();
+  engine::KeyValueStore::setApplication("application");
+  open();
+  EXPECT_TRUE(sees("425"));
+  EXPECT_TRUE(sees("CREATE A PUZZLE")) << "nobody is new with so many coins";
 }
 
 TEST_F(GameDriverTest, ALinkOpensThePuzzleOfItsCode) {
