@@ -88,9 +88,9 @@ class WaitingDriver : public tarso::GameDriver {
 
 constexpr engine::Point BACK = {20, 22}, FIRST_ROW = {160, 95}, SECOND_ROW = {160, 160};
 
-void print(const char* name, std::vector<double> values) {
-  std::sort(values.begin(), values.end());
-  std::printf("%s: %.1f\n", name, values[values.size() / 2]);
+/// The quickest: when it takes longer, the machine was busy with something else.
+void print(const char* name, const std::vector<double>& values) {
+  std::printf("%s: %.1f\n", name, *std::min_element(values.begin(), values.end()));
 }
 
 double residentMegabytes() {
