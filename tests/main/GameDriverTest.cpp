@@ -105,7 +105,7 @@ TEST_F(GameDriverTest, ANewPlayerFindsHisWayAndEverythingAsHeLeftIt) {
     wait 1
     tap "TRAVEL 1"
     wait 1
-    tap "BROUGHT HOME FROM A TRIP"
+    tap "8"
     wait 1
     tap 160 300
     wait 2)");
@@ -124,7 +124,7 @@ TEST_F(GameDriverTest, ANewPlayerFindsHisWayAndEverythingAsHeLeftIt) {
   open();
   play("tap \"TRAVEL 1\"\nwait 1");
   EXPECT_FALSE(sees("1")) << "the list has moved to the puzzle";
-  play("tap \"BROUGHT HOME FROM A TRIP\"\nwait 3");
+  play("tap \"8\"\nwait 3");
   EXPECT_EQ(board(), left);
 }
 
@@ -220,9 +220,9 @@ TEST_F(GameDriverTest, NothingThatHappensDuringAChangeOfScreenIsInItsWay) {
   };
   const Change changes[] = {{"PUZZLE PACKS", "THEMED PACKS", false},
                             {"THEMED PACKS", "TRAVEL 1", false},
-                            {"TRAVEL 1", "ON TWO WHEELS", true},
-                            {"ON TWO WHEELS", "CLUE", true},
-                            {"", "ON TWO WHEELS", false},
+                            {"TRAVEL 1", "3", true},
+                            {"3", "TAP TO CONTINUE", true},
+                            {"", "3", false},
                             {"", "PLANET EARTH 1", true},
                             {"", "SHOWCASE PACKS", false},
                             {"", "CREATE A PUZZLE", false}};
