@@ -16,7 +16,9 @@ ClueScreenRegion::ClueScreenRegion(ClueData clueData, std::shared_ptr<engine::Te
 double ClueScreenRegion::largeRadius() const { return globeTexture_->height() / 2; }
 
 engine::Point ClueScreenRegion::holderCentre() const {
-  return {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT * 0.45};
+  // In landscape the tooltips of the far north need the room above.
+  return {Dimentions::GAME_WIDTH / 2,
+          Dimentions::GAME_HEIGHT * (Dimentions::IS_LANDSCAPE ? 0.5 : 0.45)};
 }
 
 std::shared_ptr<engine::DisplayObject> ClueScreenRegion::createCircle(double /*radius*/) {
