@@ -83,6 +83,16 @@ TEST_F(PuzzlePlayerTest, AStuckPlayerIsHelpedThinksItOverAndSolvesThePuzzle) {
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
 }
 
+TEST_F(PuzzlePlayerTest, AMysteryClueIsBoughtOnlyOnce) {
+  open("trv_b02_01", 5, 1);
+  EXPECT_TRUE(driver->find("A---- A-- N----"));
+  tapCard();
+  play("wait 1\ntap HintButton\nwait 1\ntap \"SHOW THE CLUE\"\nwait 3");
+  EXPECT_TRUE(driver->find("AWAKE ALL NIGHT"));
+  open("trv_b02_01", 5, 1);
+  EXPECT_TRUE(driver->find("AWAKE ALL NIGHT")) << "already on its card";
+}
+
 /// They go on from game to game.
 std::string withoutTileNumbers(std::string tree) {
   const std::string name = "TileView_";
