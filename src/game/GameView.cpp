@@ -184,10 +184,19 @@ void GameView::initHelp() {
   const PuzzleInPlay puzzle = {gameInitData_, *table_,      state_,   *clue_,
                                *this,         *headerView_, *toolTip_};
   clueCards_ = engine::make<ClueCards>(*gameInitData_, *clue_, *this, *headerView_);
-  end_ = engine::make<PuzzleEnd>(puzzle);
+  const auto rating = engine::make<PuzzleRating>(gameInitData_);
   pictures_ = engine::make<BoardPictures>(puzzle);
-  menus_ = engine::make<PlayMenus>(puzzle, engine::make<PuzzleRating>(gameInitData_));
+  menus_ = engine::make<PlayMenus>(puzzle, rating);
   menus_->solveSignal.add(this, &GameView::solvePreview);
+
+  end_ = engine::make<PuzzleEnd>(puzzle, rating, *gameHud_);
+  end_->shareSignal.add(pictures_.get(), &BoardPictures::share);
+  end_->previewBegan.add(this, [this] {
+    touches_->listenToGround();
+    touches_->listenToGestures();
+    onResizeAdjustZoom();
+  });
+  end_->previewEnded.add(touches_.get(), &TableTouches::stopListening);
 
   hintSystem_ = HintSystem::instantiate(*gameHud_, *gameInitData_, table_->model());
   hintSystem_->solveSignal.add(this, &GameView::solvePreview);
@@ -520,7 +529,9 @@ void GameView::stopTimerMusic() {
 
 ScreenPadding GameView::getScreenPadding() const {
   if (toolTip_->isShowing()) return {.top = toolTip_->getBottomBounds()};
-  return {.top = table_->framing().getEffectiveHeaderHeight() + hints_->coveredHeight()};
+  ScreenPadding padding = end_->getScreenPadding();
+  padding.top += table_->framing().getEffectiveHeaderHeight() + hints_->coveredHeight();
+  return padding;
 }
 
 void GameView::adjustZoomAfterMatch(bool isLastJigsawPieces, bool forceUpdate) {
@@ -538,6 +549,7 @@ void GameView::onResize() {
   hintSystem_->onResize();
   hints_->onResize();
   toolTip_->onResize();
+  end_->onResize();
   placeHeader();
   if (CameraManager::MASK_WIDTH == Dimentions::GAME_WIDTH &&
       CameraManager::MASK_HEIGHT == Dimentions::GAME_HEIGHT) {

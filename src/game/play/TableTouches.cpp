@@ -9,12 +9,16 @@ using engine::TouchPhase;
 
 void TableTouches::listen() {
   const BoardScene& scene = table_.scene();
-  scene.ground->touched.add(this, &TableTouches::handleBgTouch);
+  listenToGround();
   for (const auto& layers : {scene.layers, scene.draggingLayers}) {
     engine::Sprite* hitArea = layers->hitArea();
     hitArea->touched.add(
         this, [this, hitArea](const auto& event) { handleTileTouches(event, *hitArea); });
   }
+}
+
+void TableTouches::listenToGround() {
+  table_.scene().ground->touched.add(this, &TableTouches::handleBgTouch);
 }
 
 void TableTouches::listenToGestures() {

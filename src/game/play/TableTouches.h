@@ -28,6 +28,8 @@ class TableTouches : public engine::Object {
   engine::Signal<> doubleTapped;
 
   void listen();
+  /// To it alone, for a table on which nothing can be moved.
+  void listenToGround();
   /// Double taps, and fingers that push or spread the table.
   void listenToGestures();
   void stopListening();

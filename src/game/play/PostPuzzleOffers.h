@@ -1,0 +1,33 @@
+#pragma once
+
+#include "engine/base/Signal.h"
+#include "game/play/PuzzleInPlay.h"
+
+namespace tarso {
+
+class ResultsScreen;
+
+/// What may come between the results of a puzzle and the next one: an offer, the end of a pack, or
+/// an advert. Then the launcher is told to go on, once.
+class PostPuzzleOffers : public engine::Object {
+ public:
+  explicit PostPuzzleOffers(PuzzleInPlay puzzle) : puzzle_(std::move(puzzle)) {}
+
+  /// The results stay below whatever is shown, and take the tap that skips coins in flight.
+  void showThenDispatchNext(const std::shared_ptr<ResultsScreen>& results);
+
+ private:
+  bool showOffer();
+  void showPackComplete();
+  void showAdvert();
+  void handleInterstitialAfterPuzzleComplete(bool actuallyShowedAd);
+  void onOfferEnded(bool waitForCoins);
+  void recheckForLevelUpAndDispatchNext();
+  void dispatchNext();
+
+  const PuzzleInPlay puzzle_;
+  std::weak_ptr<ResultsScreen> results_;
+  bool coinsFly_ = false;
+};
+
+}  // namespace tarso
