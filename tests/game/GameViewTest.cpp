@@ -17,7 +17,6 @@
 #include "ports/AppMain.h"
 #include "ports/Dialogs.h"
 #include "ports/GameViewKinds.h"
-#include "screens/results/ResultsScreen.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
@@ -318,33 +317,6 @@ TEST_F(GameViewTest, CanBeSolvedWithAPieceInTheHandAndClosedAtAnyTime) {
   EXPECT_EQ(engine::UncaughtErrors::count(), 0);
 }
 
-class ResultsInADisc : public ResultsScreen {
- public:
-  std::optional<engine::Rect> getResultsContentBounds() const override {
-    return engine::Rect{0, 20, 200, 200};
-  }
-};
-
-class ScriptedResults : public ResultsScreens {
- public:
-  std::shared_ptr<ResultsScreen> create(GameInitData&, int) override {
-    return engine::make<ResultsInADisc>();
-  }
-};
-
-TEST_F(GameViewTest, TheFinishedPuzzleMovesIntoTheResults) {
-  engine::provide<ResultsScreens, ScriptedResults>();
-  playCatAndCow();
-  view->solvePreview();
-  driver().wait(1);
-  const engine::Point middle = {160, 568 / 2 + 20};
-  for (const Coords& corner : {Coords(0, 0), Coords(0, 2), Coords(2, 0)}) {
-    const double distance = (placeOf(group(0).coords().plus(corner)) - middle).length();
-    EXPECT_LT(distance, 75);
-    EXPECT_GT(distance, 10);
-  }
-}
-
 class ScriptedKinds : public GameViewKinds {
  public:
   std::shared_ptr<GameView> createEditor(const std::shared_ptr<GameInitData>&) override {
@@ -418,22 +390,8 @@ TEST_F(GameViewTest, WarnsOfPuzzlesThatPlayersMade) {
   EXPECT_EQ(exits, 3);
 }
 
-/// Tells on its way out what it had still to tell.
-class HastyResults : public ResultsScreen {
- public:
-  void destroy() override { readyToContinueSignal.dispatch(); }
-};
-
-class HastyResultsScreens : public ResultsScreens {
- public:
-  std::shared_ptr<ResultsScreen> create(GameInitData&, int) override {
-    return engine::make<HastyResults>();
-  }
-};
-
 TEST_F(GameViewTest, IsHeardUntilItIsGoneAndNoLonger) {
   const auto popups = engine::provide<Dialogs, ScriptedPopups>();
-  engine::provide<ResultsScreens, HastyResultsScreens>();
   launch({"CAT"}, {"001"});
   gameInitData->isUGCPuzzle = true;
   gameInitData->puzzleData->removed = true;

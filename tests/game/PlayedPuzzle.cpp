@@ -19,6 +19,7 @@ PlayedPuzzle::PlayedPuzzle() : GameScreen(PACKAGES "/package") {
   loadLibrary(Atlases::COMMON_ASSETS);
   loadLibrary(Atlases::GAME_ASSETS);
   Backgrounds::instance().loadBgTexture("BG_1_LARGE");
+  Backgrounds::instance().loadMenuBgTexture();
   engine::Jobs::instance().finishAll();
 }
 
