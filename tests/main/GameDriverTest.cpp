@@ -64,7 +64,7 @@ struct GameDriverTest : PlayedGame {
   void openMenu(int day) { open(day, "tarso://menu?action=drill_to_collection"); }
 
   /// From the clue card to the tap that leads on from the finished puzzle.
-  void playToTheNext() { play("tap 160 300\nwait 1.5\nplay\nwait 2\ntap 160 300\nwait 1.5"); }
+  void playToTheNext() { play("tap 160 300\nwait 1.5\nplay\nwait 3.5\ntap 160 300\nwait 1.5"); }
   /// What happens to the board is kept from word to word.
   void playUntilAWordIsFound() {
     const auto isFound = [] {
