@@ -46,12 +46,15 @@ void PopupHost::showAsPopup(const std::shared_ptr<engine::DisplayObject>& popup,
   if (header) header_ = layer->addChild(header->cloneForPopop());
 }
 
+/// The game must not shine through when one popup follows another, as it would if both were half
+/// transparent.
 void PopupHost::fadeIn(const std::shared_ptr<Sprite>& layer, bool covers) {
+  const auto last = leaving_.lock();
+  const bool isUncovered = last && last->parent() == dialogHolder_.get() && layer != dialogHolder_;
+  if (isUncovered) return;
   view_->setAlpha(0);
   engine::tween(view_, FADE_SECONDS).to(engine::ALPHA, 1);
-  const auto last = leaving_.lock();
-  if (!last || !covers || last->parent() != layer.get()) return;
-  // The screen would flash between the two if both were half transparent.
+  if (!last || !covers) return;
   engine::stopTweens(last.get());
   engine::delay(FADE_SECONDS, last.get(), &Sprite::destroy);
 }

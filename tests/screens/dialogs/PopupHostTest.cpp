@@ -78,6 +78,25 @@ TEST_F(PopupHostTest, ShowsTheScreenBelowAsItIsAfterATurn) {
   EXPECT_GT(engine::greenOf(colourAt(1100, 320)), 0);
 }
 
+TEST_F(PopupHostTest, TheGameDoesNotFlashWhenOnePopupFollowsAnother) {
+  layers().screenHolder->addChild(make<engine::Quad>(320, 568, 0xFFFFFF));
+  layers().secondaryScreenHolder->addChild(make<engine::Quad>(320, 568, 0));  // on no picture
+  bool isAbove = true;
+  for (const bool isNextAbove : {true, false, false, true}) {
+    const auto show = [this](bool above) {
+      popups().showAsPopup(make<engine::Sprite>(), {.blur = true, .aboveBusyIndicator = above});
+    };
+    show(isAbove);
+    driver().wait(0.5);
+    show(isNextAbove);
+    for (int frame = 0; frame < 3; ++frame) {
+      driver().wait(0.04);
+      ASSERT_GT(engine::greenOf(colourAt(320, 568)), 250) << isAbove << isNextAbove << frame;
+    }
+    isAbove = isNextAbove;
+  }
+}
+
 TEST_F(PopupHostTest, ACopyOfTheHeaderStaysAbove) {
   popups().showDialog("MESSAGE", "", ButtonData::OK(), {}, {.showBuyCoins = true});
   EXPECT_FALSE(popups().isShowingPopupHeader());
