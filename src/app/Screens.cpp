@@ -124,8 +124,10 @@ void Screens::show(const std::shared_ptr<engine::DisplayObject>& screen) {
 }
 
 void Screens::handleError(const char* textKey) {
+  screenReadySignal.addOnce(this, [textKey] {
+    PopupManager::instance().showDialog(Lang::OOPS(), Lang::t(textKey), ButtonData::OK());
+  });
   loadAssetsThenShowMainMenu();
-  PopupManager::instance().showDialog(Lang::OOPS(), Lang::t(textKey), ButtonData::OK());
 }
 
 // The main menu.
