@@ -26,6 +26,8 @@
 #include "phone/CardGameServices.h"
 #include "screens/currency/StoreScreen.h"
 #include "screens/dialogs/PopupDialogs.h"
+#include "screens/share/AskFriendScreen.h"
+#include "screens/share/ShareUGCScreen.h"
 #include "screens/transit/BusyIndicator.h"
 #include "server/ServedHttp.h"
 
@@ -50,6 +52,8 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
   engine::provide<Dialogs, PopupDialogs>();
   StoreScreen::provide();
+  ShareUGCScreen::provide();
+  AskFriendScreen::provide();
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   engine::provide<BusyOverlay, BusyIndicator>();

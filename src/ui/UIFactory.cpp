@@ -89,6 +89,16 @@ std::shared_ptr<AdminButton> UIFactory::createDisabledAdminButton(const std::str
   return button;
 }
 
+std::shared_ptr<engine::DisplayObject> UIFactory::createShade(double width, double height) {
+  constexpr double OFFSET = 2;
+  const auto shade = make<engine::Sprite>();
+  shade->setTouchable(false);
+  const auto sheet = shade->addChild(make<engine::Quad>(width, height, Colours::BLACK));
+  sheet->setPosition(OFFSET, OFFSET);
+  sheet->setAlpha(0.16);
+  return shade;
+}
+
 std::shared_ptr<engine::TextField> UIFactory::createLine(const std::string& text,
                                                          const engine::TextFormat& format,
                                                          double height) {

@@ -36,6 +36,12 @@ std::string StringUtils::afterFirst(std::string_view text, std::string_view mark
                                       : std::string(text.substr(at + marker.size()));
 }
 
+std::string StringUtils::replaceFirst(std::string text, std::string_view placeholder,
+                                      std::string_view value) {
+  const std::size_t place = text.find(placeholder);
+  return place == std::string::npos ? text : text.replace(place, placeholder.size(), value);
+}
+
 std::string StringUtils::standariseCharacters(std::string_view text) {
   std::u32string characters = engine::toCharacters(text);
   for (char32_t& character : characters) {

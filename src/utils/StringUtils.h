@@ -16,6 +16,10 @@ struct StringUtils {
   static std::string beforeFirst(std::string_view text, std::string_view marker);
   static std::string afterFirst(std::string_view text, std::string_view marker);
 
+  /// For the placeholders of texts. One that isn't there changes nothing.
+  static std::string replaceFirst(std::string text, std::string_view placeholder,
+                                  std::string_view value);
+
   /// Straightens curly quotation marks. For texts of players and servers.
   static std::string standariseCharacters(std::string_view text);
 };

@@ -27,12 +27,15 @@ struct BoardSource {
 };
 
 struct SharedPuzzle {
-  std::string headerText2;
+  std::string headerText2;  ///< the clue, as players see it
   bool isMysteryClue = false;
   std::string code;
   std::string link;
   bool profane = false;
+  /// The player has just made it. He can't go back, only on: `finished` tells that he did, after
+  /// the screen has closed.
   bool isChallenge = false;
+  engine::Callback<> finished = {};
 };
 
 /// The part of PopupManager that knows no dialog: one popup at a time, and a few screens that open

@@ -37,6 +37,7 @@
 #include "screens/dialogs/upsell/VideoForBonusCoinsDialog.h"
 #include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
+#include "utils/StringUtils.h"
 #include "utils/packs/PackUtils.h"
 
 namespace tarso {
@@ -56,11 +57,6 @@ void setExtra(const char* name, int value) {
 
 int versionIn(const char* name) {
   return PersistentData::toCount(StoreExtras::instance().getExtraData(name));
-}
-
-void replaceFirst(std::string& text, const std::string& placeholder, const std::string& value) {
-  const std::size_t place = text.find(placeholder);
-  if (place != std::string::npos) text.replace(place, placeholder.size(), value);
 }
 
 std::shared_ptr<GenericDialog> createDialog(const std::string& title, const std::string& caption,
@@ -195,8 +191,8 @@ bool PopupManager::showComeBackDailyPopup(const Continue& callback) {
   const std::string coins = std::to_string(
       SoftCurrency::getVal(SoftCurrencyKeys::CURRENCY_REWARD_COMPLETE_DAILY_SHUFFLE));
   std::string title = Lang::t("PP_OFFER_COME_BACK_COINS_TITLE");
-  replaceFirst(title, "<REWARD COINS>", coins + " coins");
-  replaceFirst(title, "%REWARD", coins);
+  title = StringUtils::replaceFirst(title, "<REWARD COINS>", coins + " coins");
+  title = StringUtils::replaceFirst(title, "%REWARD", coins);
   showDialog(title, Lang::t("PP_OFFER_COME_BACK_BODY"),
              ButtonData::listFromLabels({Lang::t("CTA_GOT_IT")}), [callback] {
                Settings::instance().setRemindersEnabled(true);

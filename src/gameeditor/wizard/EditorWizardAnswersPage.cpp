@@ -1,0 +1,23 @@
+#include "gameeditor/wizard/EditorWizardAnswersPage.h"
+
+#include "appconfig/DevBuild.h"
+#include "appearance/Dimentions.h"
+
+namespace tarso {
+
+void EditorWizardAnswersPage::drawContent() {
+  const bool isAdmin = DevBuild::instance().adminMode();
+  drawLabelAndInput({.label1 = "WHAT ARE THE ANSWERS?",
+                     .label2 = "Separate each answer with a space.",
+                     .multiline = true,
+                     .inputValue = answers_,
+                     .maxChars = isAdmin ? 5000 : 110,
+                     .restrict = isAdmin ? std::string(STANDARD_RESTRICT_ANSWER_CHARACTERS) + ";"
+                                         : LIMITED_RESTRICT_CHARACTERS_ANSWERS});
+}
+
+double EditorWizardAnswersPage::getPanelWidth() const {
+  return Dimentions::IS_LANDSCAPE ? 350 : TextEnterScreen::getPanelWidth();
+}
+
+}  // namespace tarso

@@ -1,0 +1,16 @@
+#include "gameeditor/wizard/EditorWizardChoicePage.h"
+
+namespace tarso {
+
+EditorWizardChoicePage::EditorWizardChoicePage(std::string title, std::string caption,
+                                               ButtonData::List buttons,
+                                               std::vector<std::string> answers)
+    : GenericDialog(std::move(title), std::move(caption), std::move(buttons)),
+      answers_(std::move(answers)) {}
+
+void EditorWizardChoicePage::handleButtonPress(int index) {
+  if (std::exchange(isAnswered_, true)) return;
+  finished.dispatch(answers_[static_cast<std::size_t>(index)]);
+}
+
+}  // namespace tarso

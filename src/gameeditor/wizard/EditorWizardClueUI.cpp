@@ -1,0 +1,98 @@
+#include "gameeditor/wizard/EditorWizardClueUI.h"
+
+#include <algorithm>
+
+#include "appearance/Dimentions.h"
+#include "locaisation/Lang.h"
+#include "resources/Atlases.h"
+#include "screens/dialogs/MysteryClueDialog.h"
+#include "screens/dialogs/PopupManager.h"
+#include "sound/Sounds.h"
+#include "ui/buttons/HintButton.h"
+#include "utils/MysteryClueUtils.h"
+
+namespace tarso {
+
+using engine::make;
+using engine::Sprite;
+using Clues = MysteryClueUtils;
+
+void EditorWizardClueUI::init() {
+  Sprite::init();
+  buttonHolder_ = addChild(make<Sprite>());
+  const auto outer = buttonHolder_->addChild(make<Sprite>());
+  const auto middle = outer->addChild(make<Sprite>());
+  const auto inner = middle->addChild(make<Sprite>());
+  inner->addChild(Atlases::mcGame().createImage("HintButton_BG"));
+  inner->addChild(Atlases::mcGame().createImage("MysteryClueButton"));
+  button_ = make<HintButton>(outer, middle, inner);
+  button_->exit(false);
+  button_->released.add(this, &EditorWizardClueUI::handlePress);
+  onResize();
+}
+
+void EditorWizardClueUI::onResize() {
+  constexpr double FROM_RIGHT = 58, BELOW_HEADER = 8;
+  if (const auto outer = button_->outer()) {
+    outer->setPosition(Dimentions::GAME_WIDTH - FROM_RIGHT,
+                       Dimentions::HEADER_HEIGHT + BELOW_HEADER);
+  }
+}
+
+void EditorWizardClueUI::updateClue(const std::string& clue) {
+  clue_ = clue;
+  const bool hides = clue.size() >= 2 && Clues::getDisplayFromActual(clue) != clue;
+  if (hides == button_->enabled()) return;
+  hides ? button_->enter() : button_->exit();
+}
+
+void EditorWizardClueUI::hideButtons() { buttonHolder_->setVisible(false); }
+
+void EditorWizardClueUI::unhideButtons() {
+  buttonHolder_->setVisible(true);
+  button_->exit(false);
+  button_->enter();
+}
+
+bool EditorWizardClueUI::needsInstructions(const std::string& clue) {
+  return std::count(clue.begin(), clue.end(), '-') >= 2;
+}
+
+void EditorWizardClueUI::showInstructions() {
+  PopupManager::instance().showDialog(Lang::t("POPUP_MYSTERY_PROMPT_TITLE"),
+                                      Lang::t("POPUP_MYSTERY_PROMPT_BODY"), ButtonData::OK());
+}
+
+void EditorWizardClueUI::handlePress() {
+  if (needsInstructions(clue_)) return showInstructions();
+  const bool hasChoice =
+      clue_.size() > 2 && Clues::getDisplayFromActual(clue_, Clues::FIRST_AND_LAST) != clue_;
+  hasChoice ? chooseStyle() : createMystery(Clues::FIRST);
+}
+
+void EditorWizardClueUI::chooseStyle() {
+  std::vector<std::string> previews;
+  for (const char* style : Clues::STYLES) {
+    previews.push_back(Clues::getDisplayFromActual(clue_, style));
+  }
+  const auto dialog = make<MysteryClueDialog>(previews);
+  Sounds::playSound(Sounds::OPEN_HINTS);
+  dialog->buttonPressed.addOnce(this, [this](int index) {
+    PopupManager::instance().hidePopup();
+    unhideButtons();
+    createMystery(Clues::STYLES[static_cast<std::size_t>(index)]);
+  });
+  dialog->cancelSignal.addOnce(this, [this] {
+    Sounds::playSound(Sounds::BACK);
+    PopupManager::instance().hidePopup();
+    unhideButtons();
+  });
+  hideButtons();
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+}
+
+void EditorWizardClueUI::createMystery(const char* style) {
+  mysteryCreatedSignal.dispatch(Clues::getEncodedFromActual(clue_, style));
+}
+
+}  // namespace tarso

@@ -1,0 +1,38 @@
+#include "screens/share/ChallengeUGCScreen.h"
+
+#include "engine/platform/Window.h"
+#include "locaisation/Lang.h"
+#include "screens/dialogs/CopyCodeDialog.h"
+#include "screens/dialogs/PopupManager.h"
+
+namespace tarso {
+
+std::string ChallengeUGCScreen::getHeaderText() const { return Lang::t("MENU_CHALLENGE_FRIENDS"); }
+
+std::string ChallengeUGCScreen::getFinishedLabel() const { return Lang::t("CTA_FINISHED"); }
+
+void ChallengeUGCScreen::handleFinished() { isPassedOn() ? doneSignal.dispatch() : offerCode(); }
+
+void ChallengeUGCScreen::offerCode() {
+  const auto dialog = engine::make<CopyCodeDialog>(puzzle().code);
+  const auto hidePopup = [] { PopupManager::instance().hidePopup(); };
+  dialog->bgPressed.addOnce(hidePopup);
+  dialog->finished.addOnce(this, [this, hidePopup] {
+    hidePopup();
+    doneSignal.dispatch();
+  });
+  dialog->copied.addOnce(this, [this, hidePopup] {
+    hidePopup();
+    copyCode();
+  });
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+}
+
+void ChallengeUGCScreen::copyCode() {
+  engine::Window::instance().setClipboardText(puzzle().code);
+  PopupManager::instance().showDialog(
+      "COPIED TO CLIPBOARD", "Enter the code on the Tarso\nhome screen to access the puzzle.",
+      ButtonData::listFromLabels({"OK"}), {this, [this] { doneSignal.dispatch(); }});
+}
+
+}  // namespace tarso
