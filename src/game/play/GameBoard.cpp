@@ -137,8 +137,7 @@ std::shared_ptr<PieceView> GameBoard::joinPieces(const Pieces& pieces, const Til
   TileViewUtils::updateTileBorders(borderTiles.empty()
                                        ? joined->tileViews()
                                        : TileViewUtils::getTileViewsFromTileModels(borderTiles));
-  const int size = launch_->activeGameMode.size;
-  if (size == -1 || size >= SMALLEST_FLATTENED_JIGSAW) {
+  if (model_->answerPuzzleCols() >= SMALLEST_FLATTENED_JIGSAW) {
     joined->flatten(PieceView::PIECE_FLATTEN_DELAY, pieceViews_.size() > 1);
   }
   return joined;

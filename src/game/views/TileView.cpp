@@ -215,9 +215,13 @@ void TileView::unHiLightAsHint() {
   if (letter_) letter_->setColour(Colours::WHITE);
 }
 
-void TileView::setViewSelected(bool selected, bool, std::string_view) {
+void TileView::setViewSelected(bool selected, bool individual, std::string_view selectionType) {
   selected_ = selected;
-  if (selected)
+  showSelected(individual, selectionType);
+}
+
+void TileView::showSelected(bool, std::string_view) {
+  if (selected_)
     hiLightAsHint();
   else
     unHiLightAsHint();

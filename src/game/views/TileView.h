@@ -82,9 +82,10 @@ class TileView : public engine::Object, public BoardTileView {
   void halfHiLight();
 
   bool selected() const { return selected_; }
-  /// `individual` and `selectionType` tell jigsaw tiles which outline to show.
-  virtual void setViewSelected(bool selected = true, bool individual = true,
-                               std::string_view selectionType = {});
+  /// Jigsaw tiles get an outline, of their own or of the piece, that tells what can be done with it
+  /// (SelectionTypes).
+  void setViewSelected(bool selected = true, bool individual = true,
+                       std::string_view selectionType = {});
 
   /// Of the letter.
   void ranomiseContentRotation();
@@ -103,6 +104,8 @@ class TileView : public engine::Object, public BoardTileView {
   virtual void hilight(double inset, double alpha);
   virtual double getFlashAlpha() const { return 1; }
   virtual double getFlashTime() const { return 1; }
+  /// As selected() says.
+  virtual void showSelected(bool individual, std::string_view selectionType);
 
   double padFromGrid() const { return padFromGrid_; }
 

@@ -1,10 +1,14 @@
 #include "game/views/ViewFactory.h"
 
+#include <type_traits>
+
 #include "game/GameTypes.h"
+#include "game/views/PieceViewJigsawBlind.h"
 #include "game/views/PieceViewWord.h"
 #include "game/views/TileGraphicsLayersJigsawBlind.h"
 #include "game/views/TileGraphicsLayersJigsawGolden.h"
 #include "game/views/TileGraphicsLayersWord.h"
+#include "game/views/TileViewJigsaw.h"
 
 namespace tarso {
 
@@ -17,17 +21,23 @@ std::shared_ptr<TileGraphicsLayers> ViewFactory::createGraphicsLayers(std::strin
 }
 
 std::shared_ptr<PieceView> ViewFactory::createPieceView(
-    std::string_view, const GameMode&, std::shared_ptr<PieceModel> pieceModel,
+    std::string_view gameType, const GameMode& gameMode, std::shared_ptr<PieceModel> pieceModel,
     std::shared_ptr<TileGraphicsLayers> stageGraphicsLayers,
     std::shared_ptr<TileGraphicsLayers> draggingGraphicsLayers) {
-  return engine::make<PieceViewWord>(std::move(pieceModel), std::move(stageGraphicsLayers),
-                                     std::move(draggingGraphicsLayers));
+  const auto create = [&]<class View>(std::type_identity<View>) -> std::shared_ptr<PieceView> {
+    return engine::make<View>(std::move(pieceModel), std::move(stageGraphicsLayers),
+                              std::move(draggingGraphicsLayers));
+  };
+  if (gameType != GameTypes::JIGSAW) return create(std::type_identity<PieceViewWord>());
+  if (gameMode.blind) return create(std::type_identity<PieceViewJigsawBlind>());
+  return create(std::type_identity<PieceViewJigsaw>());
 }
 
-std::shared_ptr<TileView> ViewFactory::createTileView(std::shared_ptr<TileModel> tileModel,
-                                                      const TileLook& look,
-                                                      const std::shared_ptr<engine::Texture>&) {
-  return engine::make<TileView>(std::move(tileModel), look);
+std::shared_ptr<TileView> ViewFactory::createTileView(
+    std::shared_ptr<TileModel> tileModel, const TileLook& look,
+    const std::shared_ptr<engine::Texture>& picture) {
+  if (!look.picture || !picture) return engine::make<TileView>(std::move(tileModel), look);
+  return engine::make<TileViewJigsaw>(std::move(tileModel), look, picture);
 }
 
 }  // namespace tarso

@@ -1,6 +1,8 @@
 #include "tests/game/views/ShownBoard.h"
 
 #include "game/GameTypes.h"
+#include "game/models/GameModelJigsaw.h"
+#include "game/models/GameModelWord.h"
 #include "tests/game/models/DrawnPuzzle.h"
 
 namespace tarso {
@@ -9,10 +11,14 @@ void ShownBoard::init() {
   Object::init();
   stage->setStageSize(640, 640);
   stage->setViewport({0, 0, 640, 640});
-  boardLayers = ViewFactory::createGraphicsLayers(GameTypes::WORD, {});
+  boardLayers = ViewFactory::createGraphicsLayers(gameType(), mode);
   boardLayers->addStageLayers(*stage);
-  handLayers = ViewFactory::createGraphicsLayers(GameTypes::WORD, {});
+  handLayers = ViewFactory::createGraphicsLayers(gameType(), mode);
   handLayers->addDraggingLayers(*stage);
+  if (picture)
+    model = engine::make<GameModelJigsaw>(20, 20);
+  else
+    model = engine::make<GameModelWord>(20, 20);
   model->tileGroupManager().pieceCreated.add(this, &ShownBoard::onPieceCreated);
   model->tileGroupManager().pieceDestroyed.add(this, &ShownBoard::onPieceDestroyed);
   model->initialiseTileGroups(drawPuzzle(letters, groups));
@@ -20,7 +26,7 @@ void ShownBoard::init() {
     group->setTileGroupCoords(*group->answerCoords());
     TileViews views;
     for (const auto& tile : group->tileModels()) {
-      views.push_back(ViewFactory::createTileView(tile, {}));
+      views.push_back(ViewFactory::createTileView(tile, lookOf(*tile), picture));
     }
     tileViews.insert(tileViews.end(), views.begin(), views.end());
     const auto piece = PieceView::of(*group->piece());
@@ -30,9 +36,19 @@ void ShownBoard::init() {
   for (const auto& tile : tileViews) tile->updateBorders();
 }
 
+std::string_view ShownBoard::gameType() const {
+  return picture ? GameTypes::JIGSAW : GameTypes::WORD;
+}
+
+TileLook ShownBoard::lookOf(const TileModel& tile) const {
+  if (!picture) return {};
+  const Coords place = tile.getAnswerCoords()->minus({2, 2});
+  return {.picture = PictureSquare{place.col * 32.0, place.row * 32.0, 32}, .isBlind = mode.blind};
+}
+
 void ShownBoard::onPieceCreated(PieceModel* piece) {
-  const auto view = ViewFactory::createPieceView(GameTypes::WORD, {}, engine::share(piece),
-                                                 boardLayers, handLayers);
+  const auto view =
+      ViewFactory::createPieceView(gameType(), mode, engine::share(piece), boardLayers, handLayers);
   for (const auto& tile : piece->getTileModels()) {
     if (const auto tileView = TileView::of(*tile)) view->addTileViews({tileView});
   }

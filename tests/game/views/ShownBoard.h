@@ -1,10 +1,11 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/display/Stage.h"
-#include "game/models/GameModelWord.h"
+#include "game/models/GameModel.h"
 #include "game/views/ViewFactory.h"
 #include "tests/GameScreen.h"
 
@@ -15,12 +16,16 @@ struct ShownBoardTest : GameScreen {
   ShownBoardTest() : GameScreen(PACKAGES "/package") { loadLibrary(Atlases::GAME_ASSETS); }
 };
 
-/// A word puzzle with views for all its pieces, kept in step with the model as the game does, on a
-/// stage of 20 x 20 cells.
+/// A puzzle with views for all its pieces, kept in step with the model as the game does, on a stage
+/// of 20 x 20 cells.
 struct ShownBoard : engine::Object {
   /// As drawPuzzle(), but the pieces lie where they belong, from cell (2, 2) on.
   ShownBoard(std::vector<std::string> letters, std::vector<std::string> groups)
       : letters(std::move(letters)), groups(std::move(groups)) {}
+  /// A jigsaw of such groups. The picture has 32 points for each tile.
+  ShownBoard(const std::vector<std::string>& groups, std::shared_ptr<engine::Texture> picture,
+             GameMode mode = {})
+      : letters(groups), groups(groups), picture(std::move(picture)), mode(std::move(mode)) {}
 
   TileGroup& group(std::size_t index) const { return *model->tileGroups()[index]; }
   PieceView& piece(std::size_t group) const { return *PieceView::of(*this->group(group).piece()); }
@@ -33,9 +38,11 @@ struct ShownBoard : engine::Object {
   engine::Colour colourAt(double x, double y);
 
   std::vector<std::string> letters, groups;
+  std::shared_ptr<engine::Texture> picture;
+  GameMode mode;
   std::shared_ptr<engine::Stage> stage = engine::make<engine::Stage>();
   std::shared_ptr<TileGraphicsLayers> boardLayers, handLayers;
-  std::shared_ptr<GameModelWord> model = engine::make<GameModelWord>(20, 20);
+  std::shared_ptr<GameModel> model;
   TileViews tileViews;
   PieceViews pieceViews;
 
@@ -43,6 +50,8 @@ struct ShownBoard : engine::Object {
   void init() override;
 
  private:
+  std::string_view gameType() const;
+  TileLook lookOf(const TileModel& tile) const;
   void onPieceCreated(PieceModel* piece);
   void onPieceDestroyed(PieceModel* piece);
 };

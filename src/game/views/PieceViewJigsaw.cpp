@@ -1,0 +1,78 @@
+#include "game/views/PieceViewJigsaw.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "appearance/Dimentions.h"
+#include "engine/display/RenderTexture.h"
+#include "engine/motion/AnimationClock.h"
+#include "game/views/TileViewJigsaw.h"
+
+namespace tarso {
+namespace {
+
+/// The closest at which the board comes to rest.
+constexpr double CLOSEST_VIEW = 1.5;
+
+/// Pixels a point: as fine as the jigsaw's picture, and no finer than can be seen. A whole number
+/// keeps the edges of tiles and lines between pixels.
+double resolutionOf(const TileView& tileView) {
+  double finest = CLOSEST_VIEW * Dimentions::ACTUAL_RESOLUTION;
+  if (const auto* tile = dynamic_cast<const TileViewJigsaw*>(&tileView)) {
+    finest = std::min(finest, tile->pictureResolution());
+  }
+  return std::max(1.0, std::round(finest));
+}
+
+}  // namespace
+
+std::shared_ptr<TileGraphicsLayers> PieceViewJigsaw::initPieceGraphicsLayers() const {
+  auto layers = engine::make<TileGraphicsLayersJigsaw>();
+  layers->initLayers(TileGraphicsLayersJigsaw::JIGSAW_LAYERS_DRAGGING);
+  return layers;
+}
+
+void PieceViewJigsaw::flatten(double delay, bool includeBorders) {
+  if (tileViews().empty()) return;
+  pendingFlatten_ = delay > 0;
+  if (delay > 0)
+    engine::delay(delay, this, &PieceViewJigsaw::flatten, 0.0, includeBorders);
+  else
+    flatten2(includeBorders);
+}
+
+void PieceViewJigsaw::flatten2(bool includeBorders) {
+  const auto picture =
+      includeBorders ? drawLayers({TileGraphicsLayers::CONTENT, TileGraphicsLayers::JIGSAW_BORDER})
+                     : drawLayers({TileGraphicsLayers::CONTENT});
+  jigsawLayers().useFlattenedImage(picture, TileGraphicsLayersJigsaw::FLATTENED_LAYERS_STANDARD);
+}
+
+std::shared_ptr<engine::Image> PieceViewJigsaw::drawLayers(
+    std::initializer_list<std::string_view> types) const {
+  const engine::Rect area = bounds();
+  engine::RenderTexture picture(area.width, area.height, resolutionOf(*tileViews().front()));
+  for (const std::string_view type : types) {
+    engine::Sprite* holder = graphicsLayers().holder(type);  // which shifts while the piece is held
+    picture.draw(holder ? *holder : *graphicsLayers().layer(type),
+                 engine::Matrix::translation(-area.x, -area.y));
+  }
+  auto image = engine::make<engine::Image>(picture.texture());
+  image->setPosition(area.x, area.y);
+  return image;
+}
+
+void PieceViewJigsaw::pickup() {
+  if (pendingFlatten_) {
+    engine::AnimationClock::stage().cancelDelays(this);
+    flatten();
+  }
+  PieceView::pickup();
+}
+
+void PieceViewJigsaw::enterIntoPlay() {
+  show();
+  graphicsLayers().setContentAlpha(1);
+}
+
+}  // namespace tarso
