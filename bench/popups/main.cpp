@@ -1,5 +1,5 @@
 // How soon a dialog stands over a puzzle: our own work for it, and how long its first frame takes
-// beside the one after it.
+// beside the one after it. And our own work for the results of a puzzle.
 
 #include <unistd.h>
 
@@ -11,6 +11,7 @@
 #include <filesystem>
 #include <iostream>
 
+#include "ResultsTime.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
@@ -93,6 +94,7 @@ int main(int argc, char** argv) {
   const Times times = showDialogs(driver);
   if (ownOnly) {
     std::printf("popup_own_ms: %.3f\n", times.first);
+    std::printf("results_own_ms_max: %.2f\n", measureResults());
   } else {
     std::printf("popup_first_frame: %.2f\n", times.first / times.next);
   }

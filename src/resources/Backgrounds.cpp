@@ -95,13 +95,10 @@ std::shared_ptr<Sprite> Backgrounds::layOut(const std::shared_ptr<Texture>& text
   const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
   const auto image =
       engine::make<Image>(Dimentions::IS_LANDSCAPE ? texture->transposed() : texture);
-  if (!Dimentions::IS_LANDSCAPE) {
-    image->setScale(std::max(width / image->width(), height / image->height()));
-  } else if (landscape == Landscape::FillGameArea) {
+  if (Dimentions::IS_LANDSCAPE && landscape == Landscape::FillGameArea)
     image->setSize(width, height);
-  } else {
-    image->setScale(width / image->width());
-  }
+  else
+    image->setScale(std::max(width / image->width(), height / image->height()));
   image->setOpaque(opaque);
   const auto sprite = engine::make<Sprite>();
   sprite->addChild(image);
