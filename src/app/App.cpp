@@ -73,6 +73,7 @@ void App::start(engine::Sprite& root) {
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>([] {}));
   screens_ = make<Screens>();
   screens_->screenReadySignal.addOnce(this, [this] { finishedInitialLoad.dispatch(); });
+  screens_->waitIsLongSignal.addOnce(this, [this] { finishedInitialLoad.dispatch(); });
   loadPlayer();
   initStagingLabel();
   initRemotePuzzleFetcher();
@@ -102,6 +103,7 @@ void App::initRemotePuzzleFetcher() {
   remotePuzzleFetcher_ = RemotePuzzleFetcher::instantiate();
   remotePuzzleFetcher_->fetchBegan.add(this, [this] { screens_->transitThen(); });
   remotePuzzleFetcher_->fetchFailed.add(this, &App::handlePuzzleFetchFailed);
+  screens_->givenUpSignal.add(remotePuzzleFetcher_.get(), &RemotePuzzleFetcher::giveUp);
   playerPuzzles_ = make<PlayerPuzzles>(remotePuzzleFetcher_);
   playerPuzzles_->coverSignal.add(screens_.get(), &Screens::transitThen);
   playerPuzzles_->launchSignal.add(screens_.get(), &Screens::loadAssetsThenShowGameView);
@@ -159,7 +161,7 @@ bool App::startWhereAsked() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   const bool mayFollow = links.shouldDeepLink();
   if (mayFollow && links.reason == DeepLinkHandler::REASON_OPENCODE && !links.code.empty()) {
-    startAppWithPuzzleCode(links.code);
+    screens_->transitThen({this, &App::startAppWithPuzzleCode, links.code});
     return true;
   }
   if (mayFollow && links.reason == DeepLinkHandler::REASON_OPENACTION) {
@@ -199,7 +201,7 @@ void App::handleDeepLink() {
   if (links.reason != DeepLinkHandler::REASON_OPENCODE || !links.shouldDeepLink()) return;
   if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;
-  // A server may take its time, during which there would be nothing to see.
+  // A server may take its time, during which there would be nothing to see or to leave.
   screens_->transitThen({this, [this, code = links.code] {
                            screens_->destroyScreens(true);
                            startAppWithPuzzleCode(code);

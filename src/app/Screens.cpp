@@ -71,6 +71,8 @@ bool isResumed(const GameInitData& launch) {
 void Screens::init() {
   cover_ = GlobalLayers::instance().transitHolder->addChildAt(make<TransitScreen>(), 0);
   cover_->enterComplete.add(this, &Screens::runNext);
+  cover_->waitIsLong.add(this, [this] { waitIsLongSignal.dispatch(); });
+  cover_->givenUp.add(this, &Screens::giveUp);
   cover_->exitComplete.add([] { AppMain::instance().transitionExitCompleteSignal.dispatch(); });
 }
 
@@ -83,6 +85,13 @@ void Screens::transitThen(engine::Callback<> next) {
 
 /// It may ask for the next change itself, so it is taken out first.
 void Screens::runNext() { std::exchange(next_, {})(); }
+
+void Screens::giveUp() {
+  Sounds::playSound(Sounds::BACK);
+  next_ = {};
+  givenUpSignal.dispatch();
+  loadAssetsThenShowMainMenu();
+}
 
 void Screens::screenReady() {
   cover_->exit();
@@ -289,6 +298,7 @@ void Screens::showGameView(const std::shared_ptr<GameInitData>& launch) {
   const auto view = GameView::instantiate(launch);
   PuzzleLauncher::instance().setupGameViewEventListeners(*view);
   show(view);
+  BusyOverlay::instance().clearTouchCallback();  // a touch leaves the advert now, not the puzzle
   PuzzleLauncher::instance().maybeShowVideoThen(*launch,
                                                 {view.get(), [this] { handleBusyTouch(); }},
                                                 {view.get(), [this] { showGameView3(); }});

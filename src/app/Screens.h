@@ -33,6 +33,11 @@ class Screens : public engine::Object {
   /// A new screen can be seen, as soon as the cover has left.
   engine::Signal<> screenReadySignal;
 
+  /// A screen is long in coming: the player sees the cover now, and may leave it.
+  engine::Signal<> waitIsLongSignal;
+  /// He has left for the main menu. Whoever was to bring a screen must not do so any more.
+  engine::Signal<> givenUpSignal;
+
   // A screen was built and comes to the stage next: time to listen to it.
   engine::Signal<MainMenuScreen&> mainMenuSignal;
   engine::Signal<PuzzleSelectScreen&> puzzleSelectSignal;
@@ -88,6 +93,7 @@ class Screens : public engine::Object {
   using Step = std::function<void()>;
 
   void runNext();
+  void giveUp();
   void load(const std::vector<std::shared_ptr<AsyncCommand>>& commands, const Step& loaded,
             const Step& failed);
   void stopLoading();

@@ -106,9 +106,21 @@ void RemotePuzzleFetcher::fetchDirectUGCPuzzle(const std::string& code,
   if (const auto puzzle = findShuffle(code)) {
     return fetchDirectUgcSuccess.dispatch(puzzle, code, referer);
   }
-  API::tarsoAPI().getUGCPuzzle(
-      code, {this, [=, this](const Json& reply) { readDirect(reply, code, referer); }},
-      {this, [=, this] { failDirect(referer); }});
+  const auto isAwaited = [this, times = timesGivenUp_] { return times == timesGivenUp_; };
+  API::tarsoAPI().getUGCPuzzle(code,
+                               {this,
+                                [=, this](const Json& reply) {
+                                  if (isAwaited()) readDirect(reply, code, referer);
+                                }},
+                               {this, [=, this] {
+                                  if (isAwaited()) failDirect(referer);
+                                }});
+}
+
+void RemotePuzzleFetcher::giveUp() {
+  ++timesGivenUp_;
+  fetch_ = nullptr;
+  API::tarsoAPI().giveUpReply();  // perhaps of another request, which held up the fetch
 }
 
 std::shared_ptr<PuzzleData> RemotePuzzleFetcher::findShuffle(const std::string& code) const {

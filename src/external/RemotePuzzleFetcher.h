@@ -36,6 +36,8 @@ class RemotePuzzleFetcher : public engine::Object {
                    bool forceFresh = false);
   /// Forgets the sets.
   void resetPuzzles();
+  /// Nothing is told of the fetches under way, and the next one need not wait for them.
+  void giveUp();
 
   engine::Signal<> fetchBegan;                           ///< of a random one, perhaps several times
   engine::Signal<std::string, std::string> fetchFailed;  ///< the referer and the reason
@@ -88,6 +90,7 @@ class RemotePuzzleFetcher : public engine::Object {
 
   std::map<std::string, RandomSet> sets_;
   std::shared_ptr<RandomFetch> fetch_;  // the latest
+  int timesGivenUp_ = 0;
 };
 
 }  // namespace tarso

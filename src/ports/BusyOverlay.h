@@ -22,6 +22,8 @@ class BusyOverlay : public engine::Object {
   /// While the overlay shows, nothing but a first `touched` is taken from a further call.
   virtual void show(const BusyLook& /*look*/ = {}, const engine::Callback<>& /*touched*/ = {}) {}
   virtual void hide() {}
+  /// It goes on showing, and the next show() may bring another `touched`.
+  virtual void clearTouchCallback() {}
   virtual bool isShowing() const { return false; }
 };
 

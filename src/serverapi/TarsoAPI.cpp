@@ -221,6 +221,8 @@ bool TarsoAPI::isDownloadInProgress(const std::string& id) const {
   return queue_->isDownloadInProgress(id);
 }
 
+void TarsoAPI::giveUpReply() { queue_->giveUpReply(); }
+
 void TarsoAPI::stopAllDownloads() { queue_->stopAllDownloads(); }
 
 void TarsoAPI::cleanupDownloadRequest(const std::string& id) {

@@ -96,6 +96,10 @@ class TarsoAPI : public engine::Object {
   engine::Signal<std::string, engine::Json> downloadParcelForPackError;
   engine::Signal<std::string, double, double> downloadParcelForPackProgress;
 
+  /// For who has waited for too long: the running request fails at once instead of after a minute,
+  /// and the next one has its turn. Downloads go on.
+  void giveUpReply();
+
   /// Nothing is left to be asked.
   engine::Signal<> requestQueueComplete;
 

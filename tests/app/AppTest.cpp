@@ -14,6 +14,7 @@
 #include "persistance/store/StoreSpecialCodes.h"
 #include "screens/SettingsScreen.h"
 #include "screens/mainmenu/MainMenuScreen.h"
+#include "screens/transit/BusyIndicator.h"
 #include "tests/app/LoadedGame.h"
 
 namespace tarso {
@@ -24,6 +25,7 @@ struct AppTest : LoadedGame {
   void open(const std::string& reason = DeepLinkHandler::REASON_STANDARD,
             const std::string& value = {}) {
     http = engine::provide<engine::Http, engine::ScriptedHttp>();
+    if (isServerSilent) http->answer = [](const auto&) { return std::nullopt; };
     DeepLinkHandler& links = DeepLinkHandler::instance();
     links.reason = reason;
     links.code = links.action = value;
@@ -46,6 +48,7 @@ struct AppTest : LoadedGame {
   std::shared_ptr<engine::ScriptedHttp> http;
   std::shared_ptr<App> app;
   int starts = 0;
+  bool isServerSilent = false;
 };
 
 TEST_F(AppTest, BeginsWhereThePlayerIsOrWantsToBe) {
@@ -113,6 +116,24 @@ TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   follow("CCCCCC");
   AppMain::instance().stageActivated.dispatch();
   EXPECT_EQ(asked(), 1) << "the link may be there before the game is back";
+}
+
+TEST_F(AppTest, APuzzleThatIsLongInComingCanBeLeft) {
+  engine::provide<BusyOverlay, BusyIndicator>();
+  isServerSilent = true;
+  open(DeepLinkHandler::REASON_OPENCODE, "ABC123");
+  const auto request = http->requests.back();
+  wait(8);
+  driver().tap({100, 100});
+  EXPECT_EQ(starts, 0);
+  wait(3);
+  EXPECT_EQ(starts, 1) << "the splash hides the way out no longer";
+  driver().tap({100, 100});
+  wait();
+  EXPECT_TRUE(shows<MainMenuScreen>());
+  http->finish(*request, {.status = 200, .body = R"({"status":0,"res":{"code":"ABC123"}})"});
+  wait();
+  EXPECT_TRUE(shows<MainMenuScreen>()) << "nobody waits for it any more";
 }
 
 TEST_F(AppTest, TellsNowAndThenThatProgressCantBeStored) {

@@ -111,6 +111,20 @@ TEST_F(RemotePuzzleFetcherTest, AJigsawComesAsAWordPuzzleWithOneAnswer) {
   EXPECT_EQ(puzzle->gameType, "classic_words");
 }
 
+TEST_F(RemotePuzzleFetcherTest, AFetchThatIsGivenUpIsNotToldOfAndHoldsUpNobody) {
+  API::tarsoAPI().getNewsArticles("android", "40506", {}, {});
+  fetcher->fetchRandom("ugc_shuffle", true);
+  fetcher->fetchDirectUGCPuzzle("A1", "ugc_direct");
+  fetcher->giveUp();
+  EXPECT_NE(lastUrl().find("random.json"), std::string::npos) << "the news hold up nothing more";
+  answerSet("A1");
+  answerPuzzle({{"code", "A1"}});
+  EXPECT_EQ(take(), "began ");
+  fetcher->fetchRandom("ugc_shuffle", true);
+  answerSet("B2");
+  EXPECT_EQ(take(), "began KTQ_ONBOARDING_10 B2");
+}
+
 TEST_F(RemotePuzzleFetcherTest, ServesASetOnePuzzleAfterTheOther) {
   fetcher->fetchRandom("ugc_shuffle", true);
   EXPECT_NE(lastUrl().find("group=KTQ_ONBOARDING_10"), std::string::npos);

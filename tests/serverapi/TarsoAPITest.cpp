@@ -92,6 +92,17 @@ TEST_F(TarsoAPITest, RequestsRunOneByOneWhateverTheirOutcome) {
   EXPECT_EQ(1, completions);
 }
 
+TEST_F(TarsoAPITest, AReplyThatIsGivenUpHoldsUpNobody) {
+  api().giveUpReply();
+  api().getPackList(success(), failure());
+  api().getUGCPuzzle("A", success(), failure());
+  api().giveUpReply();
+  EXPECT_EQ("failure {}", takeOutcome());
+  EXPECT_EQ(2u, http->requests.size());
+  answer(R"({"status":0})");
+  EXPECT_EQ(R"(success {"status":0})", takeOutcome());
+}
+
 TEST_F(TarsoAPITest, EachRequestSendsWhatItsServerReads) {
   restartWithPassword("p&w");
   engine::setTimeZone("Asia/Tokyo");

@@ -17,6 +17,7 @@ class BusyIndicator : public BusyOverlay {
  public:
   void show(const BusyLook& look = {}, const engine::Callback<>& touched = {}) override;
   void hide() override;
+  void clearTouchCallback() override { touched_ = {}; }
   /// A show() in between does not stop it.
   void delayedHide(double seconds = 0.5);
   bool isShowing() const override { return view_ != nullptr; }

@@ -10,6 +10,7 @@
 #include "engine/motion/DelayedCall.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/TextField.h"
+#include "locaisation/Lang.h"
 #include "ports/AppMain.h"
 #include "ports/BusyOverlay.h"
 #include "resources/Backgrounds.h"
@@ -22,6 +23,7 @@ namespace {
 
 /// So that the cover is drawn before slow work begins.
 constexpr double ENTER_SECONDS = 0.1;
+constexpr double PATIENCE_SECONDS = 10;
 constexpr double MESSAGE_HEIGHT = 90;
 constexpr double MESSAGE_BELOW_MIDDLE = 25;
 
@@ -63,6 +65,7 @@ void TransitScreen::enter() {
   entered_ = true;
   blocker_->setVisible(true);
   buildBackground();
+  waitAnew();
   if (const auto config = std::exchange(transitConfig, std::nullopt)) {
     showContent(*config);
     if (hasMessage(*config)) addMessage();
@@ -100,6 +103,26 @@ void TransitScreen::placeMessage() {
 
 void TransitScreen::setText(const std::string& text) {
   if (message_) message_->setText(text);
+  if (entered_) waitAnew();
+}
+
+// The way out
+
+void TransitScreen::waitAnew() {
+  stopWaiting();
+  engine::delay(PATIENCE_SECONDS, this, &TransitScreen::offerWayOut);
+}
+
+void TransitScreen::stopWaiting() {
+  engine::AnimationClock::stage().cancelDelays(this, &TransitScreen::offerWayOut);
+  if (std::exchange(offersWayOut_, false)) BusyOverlay::instance().clearTouchCallback();
+}
+
+void TransitScreen::offerWayOut() {
+  offersWayOut_ = true;
+  if (message_) message_->setText(Lang::t("CTA_CANCEL"));
+  BusyOverlay::instance().show({.showBlackScreen = true}, {this, [this] { givenUp.dispatch(); }});
+  waitIsLong.dispatch();
 }
 
 void TransitScreen::onResize() {
@@ -115,6 +138,7 @@ void TransitScreen::exit() {
   if (!entered_) return;
   entered_ = false;
   leaving_ = true;
+  stopWaiting();
   BusyOverlay::instance().hide();
   if (content_) return finishExit();
   engine::delay(0, this, [this] {

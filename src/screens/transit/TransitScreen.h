@@ -35,8 +35,13 @@ class TransitScreen : public engine::Sprite {
   /// It has left, which may be told before exit() returns.
   engine::Signal<> exitComplete;
 
-  /// Below the middle, on covers that have room for it.
+  /// Below the middle, on covers that have room for it. It also says that something has happened.
   void setText(const std::string& text);
+
+  /// Nothing has happened for a while. From now on the player may give up waiting.
+  engine::Signal<> waitIsLong;
+  /// He has. The cover stays: whoever hears this brings another screen.
+  engine::Signal<> givenUp;
 
  protected:
   void init() override;
@@ -46,12 +51,16 @@ class TransitScreen : public engine::Sprite {
   void showContent(const TransitConfig& config);
   void addMessage();
   void placeMessage();
+  void waitAnew();
+  void stopWaiting();
+  void offerWayOut();
   void tellEntered();
   void finishExit();
   void onResize();
 
   bool entered_ = false;
   bool leaving_ = false;
+  bool offersWayOut_ = false;
   std::shared_ptr<engine::DisplayObject> blocker_;
   std::shared_ptr<engine::Sprite> background_;
   std::shared_ptr<TransitScreenContent> content_;

@@ -23,7 +23,7 @@ APIRequest::APIRequest(std::string url, std::optional<Json> form, Status status,
       callbacks_(std::move(callbacks)) {}
 
 void APIRequest::begin() {
-  timeout_ = Timers::instance().after(LONGEST_WAIT, this, &APIRequest::onTimeout);
+  timeout_ = Timers::instance().after(LONGEST_WAIT, this, &APIRequest::giveUp);
   http_ = form_ ? Http::instance().post(url(), *form_) : Http::instance().get(url());
   http_->finished.add(this, &APIRequest::onReply);
 }
@@ -35,7 +35,7 @@ void APIRequest::close() {
 
 void APIRequest::onReply(const HttpReply& reply) {
   close();
-  if (reply.failure == HttpReply::Failure::TimedOut) return onTimeout();
+  if (reply.failure == HttpReply::Failure::TimedOut) return giveUp();
   const bool isError = !reply.arrived() || isHttpError(reply);
   setState(isError ? State::Error : State::Complete);
   if (!isError)
@@ -45,7 +45,8 @@ void APIRequest::onReply(const HttpReply& reply) {
   finished.dispatch();
 }
 
-void APIRequest::onTimeout() {
+void APIRequest::giveUp() {
+  if (isFinal()) return;
   close();
   setState(State::Timeout);
   fail();

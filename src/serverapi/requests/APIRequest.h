@@ -25,13 +25,15 @@ class APIRequest : public IAPIRequest {
   /// With a form it is posted.
   APIRequest(std::string url, std::optional<engine::Json> form, Status status, Callbacks callbacks);
 
+  /// It counts as unanswered, as it does after a minute without a reply.
+  void giveUp();
+
  protected:
   void begin() override;
   void close() override;
 
  private:
   void onReply(const engine::HttpReply& reply);
-  void onTimeout();
   void read(const std::string& body);
   bool isAccepted(const engine::Json& reply) const;
   void fail(const engine::Json& error = engine::Json::object());

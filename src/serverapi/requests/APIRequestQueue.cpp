@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "serverapi/requests/APIRequest.h"
 #include "serverapi/requests/DownloadAPIRequest.h"
 
 namespace tarso {
@@ -39,6 +40,12 @@ void APIRequestQueue::stopAllDownloads() {
     if (dynamic_cast<DownloadAPIRequest*>(request.get())) request->stop();
   }
   update();
+}
+
+void APIRequestQueue::giveUpReply() {
+  if (requests_.empty()) return;
+  const auto running = std::dynamic_pointer_cast<APIRequest>(requests_.front());
+  if (running) running->giveUp();
 }
 
 void APIRequestQueue::removeDownload(const std::string& id) {

@@ -105,6 +105,32 @@ TEST_F(TransitScreenTest, TakesAllTouchesUntilItHasLeft) {
   EXPECT_GT(touches, 0);
 }
 
+TEST_F(TransitScreenTest, OffersAWayOutWhenNothingHappensForLong) {
+  int givenUp = 0;
+  cover->givenUp.add([&givenUp] { ++givenUp; });
+  const auto tap = [&] {
+    driver().tap({160, 300});
+    return std::exchange(givenUp, 0) > 0;
+  };
+  for (const bool plain : {true, false}) {
+    if (!plain) TransitScreen::transitConfig = numberSeven();
+    cover->enter();
+    driver().wait(9);
+    EXPECT_FALSE(tap()) << "impatience alone ends nothing";
+    cover->setText("Downloading 40%");
+    driver().wait(9);
+    EXPECT_FALSE(tap()) << "something has happened";
+    driver().wait(2);
+    EXPECT_EQ(shows("CANCEL"), plain);
+    EXPECT_TRUE(tap());
+    cover->setText("Downloading 41%");
+    EXPECT_FALSE(tap()) << "it goes on";
+    cover->exit();
+    driver().wait(11);
+    EXPECT_FALSE(busy->isShowing());
+  }
+}
+
 TEST_F(TransitScreenTest, FollowsTheSizeOfTheScreen) {
   cover->enter();
   resize(1136, 640);
