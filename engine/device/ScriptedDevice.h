@@ -21,11 +21,19 @@ class ScriptedBrowser : public Browser {
   void show(const std::string& address) override { opened.push_back(address); }
 };
 
-/// Notes what is shared. The answer is the caller's: ShareSheet's signals are public.
+/// Notes what is shared, and stays open until it is ended.
 class ScriptedShareSheet : public ShareSheet {
  public:
   std::vector<ShareContent> shared;
-  void share(const ShareContent& content) override { shared.push_back(content); }
+  void share(const ShareContent& content) override;
+
+  enum class End { Completed, Cancelled, Failed };
+  /// As the player or the device does; false when no sheet is open. The program is the one that was
+  /// chosen.
+  bool end(End way, const std::string& program = "mail");
+
+ private:
+  bool isOpen_ = false;
 };
 
 /// The player picks the file `photo`, or nothing while that is empty.

@@ -11,6 +11,7 @@
 #include "engine/data/Jobs.h"
 #include "engine/device/Device.h"
 #include "engine/device/Invocations.h"
+#include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Sight.h"
 #include "engine/driver/TextCheck.h"
 #include "engine/driver/TreeWriter.h"
@@ -80,6 +81,20 @@ auto withNumbers(std::size_t count, Call call) {
     call(driver, numbers);
     return true;
   };
+}
+
+/// What the player does with the open share sheet: "completed mail".
+bool endShare(const Words& words) {
+  using Sheet = ScriptedShareSheet;
+  static const std::map<std::string, Sheet::End> WAYS = {{"completed", Sheet::End::Completed},
+                                                         {"cancelled", Sheet::End::Cancelled},
+                                                         {"failed", Sheet::End::Failed}};
+  const auto way = words.empty() ? WAYS.end() : WAYS.find(words[0]);
+  const bool namesProgram = words.size() == 2 && words[0] == "completed";
+  if (way == WAYS.end() || (words.size() != 1 && !namesProgram)) return false;
+  auto* sheet = dynamic_cast<Sheet*>(&ShareSheet::instance());
+  if (!sheet) return false;
+  return namesProgram ? sheet->end(way->second, words[1]) : sheet->end(way->second);
 }
 
 std::string joined(const Words& words) {
@@ -328,6 +343,12 @@ const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
        [](Driver& driver, const Words& words) {
          if (words.size() == 1) driver.open(words[0]);
          return words.size() == 1;
+       }},
+      {"share", "END [PROGRAM]", "of the open share sheet: completed, cancelled or failed",
+       [](Driver& driver, const Words& words) {
+         if (!endShare(words)) return driver.fail("no such end, or nothing is being shared");
+         driver.step();
+         return true;
        }},
       {"expect", "\"TEXT\"", "stops unless the player sees that text, or what has that name",
        [](Driver& driver, const Words& words) {

@@ -10,6 +10,7 @@
 #include "engine/base/Text.h"
 #include "engine/display/Image.h"
 #include "engine/display/Properties.h"
+#include "engine/display/Quad.h"
 #include "engine/motion/Tween.h"
 #include "engine/text/TextField.h"
 #include "locaisation/Lang.h"
@@ -17,6 +18,7 @@
 #include "ports/Dialogs.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 
@@ -79,6 +81,7 @@ void TextEnterScreen::drawBg() {
 void TextEnterScreen::drawPanel() {
   const SkinTheme& theme = SkinTheme::instance();
   panel_ = addChild(make<Sprite>());
+  if (usesHeader()) shade_ = panel_->addChild(UIFactory::createShade(1, 1));
   outerBg_ =
       panel_->addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::PANEL_BG)));
   innerBg_ =
@@ -181,6 +184,7 @@ void TextEnterScreen::onResize() {
   buttonHolder_->setY(contentHeight + CONTENT_PAD);
   innerBg_->setSize(contentWidth(), contentHeight);
   outerBg_->setSize(width, height);
+  if (shade_) shade_->setSize(width, height);
   if (glow_) glow_->setSize(width, height);
 
   const double top = usesHeader() ? D::HEADER_HEIGHT : 0;

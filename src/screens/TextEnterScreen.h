@@ -7,6 +7,7 @@
 
 namespace engine {
 class Image;
+class Quad;
 class TextField;
 }  // namespace engine
 
@@ -71,6 +72,7 @@ class TextEnterScreen : public engine::Sprite {
   virtual double getInputHeightPortrait() const { return 30; }
   virtual double getInputHeightLandscape() const { return 30; }
   virtual double getPanelWidth() const { return 295; }
+  /// Lying on a screen, below its header; else it is a popup.
   virtual bool usesHeader() const { return true; }
 
   /// After each change of the text. It may confirm, which may destroy the panel.
@@ -106,6 +108,7 @@ class TextEnterScreen : public engine::Sprite {
 
   std::shared_ptr<engine::Image> bgHit_;
   std::shared_ptr<engine::Sprite> panel_;
+  std::shared_ptr<engine::Quad> shade_;  // or none
   std::shared_ptr<engine::Image> outerBg_;
   std::shared_ptr<engine::Image> innerBg_;
   std::shared_ptr<engine::Sprite> content_;

@@ -89,13 +89,12 @@ std::shared_ptr<AdminButton> UIFactory::createDisabledAdminButton(const std::str
   return button;
 }
 
-std::shared_ptr<engine::DisplayObject> UIFactory::createShade(double width, double height) {
+std::shared_ptr<engine::Quad> UIFactory::createShade(double width, double height) {
   constexpr double OFFSET = 2;
-  const auto shade = make<engine::Sprite>();
+  const auto shade = make<engine::Quad>(width, height, Colours::BLACK);
   shade->setTouchable(false);
-  const auto sheet = shade->addChild(make<engine::Quad>(width, height, Colours::BLACK));
-  sheet->setPosition(OFFSET, OFFSET);
-  sheet->setAlpha(0.16);
+  shade->setPosition(OFFSET, OFFSET);
+  shade->setAlpha(0.16);
   return shade;
 }
 

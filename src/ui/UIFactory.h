@@ -7,6 +7,7 @@
 
 namespace engine {
 class DisplayObject;
+class Quad;
 class TextField;
 }  // namespace engine
 
@@ -48,8 +49,8 @@ struct UIFactory {
                                                                 double height = 25,
                                                                 bool tinyFont = false);
 
-  /// The flat shade of a sheet of paper of that size; it lies where the sheet does, below it.
-  static std::shared_ptr<engine::DisplayObject> createShade(double width, double height);
+  /// The flat shade of a sheet of paper whose top left corner is at (0, 0).
+  static std::shared_ptr<engine::Quad> createShade(double width, double height);
 
   /// A text as wide as its letters, and as high as them too unless a height is given.
   static std::shared_ptr<engine::TextField> createLine(const std::string& text,

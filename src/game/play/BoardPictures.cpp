@@ -21,7 +21,7 @@ namespace tarso {
 void BoardPictures::askAFriend() {
   Sounds::playSound(Sounds::OPEN_HINTS);
   puzzle_.toolTip.leave();
-  puzzle_.table.framing().fitPicture({.bottom = 60, .left = 60});
+  puzzle_.table.framing().fitPicture({.top = 60, .bottom = 60});
   const BoardSource source = {puzzle_.table.scene().mainArea, {}};
   const auto& images = puzzle_.launch->puzzleImages;
   if (images && images->hasClueImage()) {
@@ -43,7 +43,7 @@ void BoardPictures::share() {
 
   const LayoutSnapShot asPlayed(table.model().tileGroups());
   table.unsolvePuzzle();
-  table.framing().fitPicture({.bottom = 60, .left = 102});
+  table.framing().fitPicture({.top = 60, .bottom = 102});
   showShareScreen();
   puzzle_.state.whileRestoring([&] { table.restoreLayout(asPlayed); });
   boardNeedsFitting.dispatch();

@@ -1,5 +1,8 @@
 #include "gameeditor/wizard/EditorWizardChoicePage.h"
 
+#include "engine/display/Quad.h"
+#include "ui/UIFactory.h"
+
 namespace tarso {
 
 EditorWizardChoicePage::EditorWizardChoicePage(std::string title, std::string caption,
@@ -7,6 +10,11 @@ EditorWizardChoicePage::EditorWizardChoicePage(std::string title, std::string ca
                                                std::vector<std::string> answers)
     : GenericDialog(std::move(title), std::move(caption), std::move(buttons)),
       answers_(std::move(answers)) {}
+
+void EditorWizardChoicePage::drawContent() {
+  GenericDialog::drawContent();
+  panelView()->addChildAt(UIFactory::createShade(PANEL_WIDTH, getPanelHeight()), 0);
+}
 
 void EditorWizardChoicePage::handleButtonPress(int index) {
   if (std::exchange(isAnswered_, true)) return;

@@ -20,6 +20,7 @@ class EditorWizardChoicePage : public GenericDialog {
                          std::vector<std::string> answers);
 
   void drawHittableBg() override {}
+  void drawContent() override;
   void handleBgPress() override {}
   void handleButtonPress(int index) override;
 

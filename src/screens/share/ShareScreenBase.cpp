@@ -11,6 +11,7 @@
 #include "engine/base/Text.h"
 #include "engine/device/ShareSheet.h"
 #include "engine/display/Image.h"
+#include "engine/display/Quad.h"
 #include "engine/display/RenderTexture.h"
 #include "engine/display/Stage.h"
 #include "engine/text/TextField.h"
