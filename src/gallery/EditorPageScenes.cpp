@@ -48,7 +48,10 @@ const GalleryScene EDITOR_PAGES(
       offerChoice<EditorWizardThemePage>(page, "THEME");
       offerText<EditorWizardCluePage>(page, "CLUE", "our camping trip", "next", false);
       offerText<EditorWizardCluePage>(page, "MYSTERY", "?Our CampiNG TriP", "done", false);
-      offerText<EditorWizardAnswersPage>(page, "ANSWERS", "tent rain torch hammock campfire");
+      offerText<EditorWizardAnswersPage>(
+          page, "ANSWERS",
+          "lantern campfire hammock boots tent stars rain owl torch marshmallow sausage "
+          "mosquito blanket river moonlight");
       offerText<EditorWizardJigsawPage>(page, "IMAGE", "finch@7");
       offerChoice<EditorWizardPrivacyPage>(page, "PRIVACY");
     },

@@ -131,7 +131,7 @@ void TextEnterScreen::createInput(const std::string& text) {
       question_.multiline ? engine::HorizontalAlign::Left : engine::HorizontalAlign::Centre;
   input_ = inputHolder_->addChild(
       make<TextInput>(0, 0,
-                      Fonts::getTextFormat(Fonts::FONT_SIZE_SMALL, Colours::BLACK, align,
+                      Fonts::getTextFormat(getInputFontSize(), Colours::BLACK, align,
                                            engine::VerticalAlign::Top)));
   input_->setKeyboard({.returnKey = returnKeyLabel_, .corrects = shouldAutoCorrect()});
   input_->setMultiline(true);

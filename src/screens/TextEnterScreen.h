@@ -67,6 +67,7 @@ class TextEnterScreen : public engine::Sprite {
   virtual bool shouldAutoCorrect() const { return false; }
   virtual engine::TextInput::Capitals getAutoCapitaliseMode() const;
   virtual double getFontSize2() const { return 18; }
+  virtual double getInputFontSize() const { return 18; }
   virtual double getInputWidthPortrait() const { return 210; }
   virtual double getInputWidthLandscape() const { return 210; }
   virtual double getInputHeightPortrait() const { return 30; }

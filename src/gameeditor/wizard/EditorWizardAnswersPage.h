@@ -19,8 +19,9 @@ class EditorWizardAnswersPage : public TextEnterScreen {
  protected:
   void drawContent() override;
   bool shouldAutoCorrect() const override { return true; }
+  double getInputFontSize() const override { return 16; }
   double getInputWidthPortrait() const override { return 260; }
-  double getInputHeightPortrait() const override { return 47; }
+  double getInputHeightPortrait() const override { return 66; }  ///< for as much as may be typed
   double getInputWidthLandscape() const override { return 320; }
   double getInputHeightLandscape() const override { return 35; }
   double getPanelWidth() const override;

@@ -8,7 +8,8 @@ namespace tarso {
 EditorWizardChoicePage::EditorWizardChoicePage(std::string title, std::string caption,
                                                ButtonData::List buttons,
                                                std::vector<std::string> answers)
-    : GenericDialog(std::move(title), std::move(caption), std::move(buttons)),
+    : GenericDialog(std::move(title), std::move(caption), std::move(buttons),
+                    {.offsetYForHeader = true}),
       answers_(std::move(answers)) {}
 
 void EditorWizardChoicePage::drawContent() {

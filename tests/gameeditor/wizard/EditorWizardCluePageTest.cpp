@@ -1,34 +1,13 @@
 #include "appconfig/DevBuild.h"
 #include "gameeditor/wizard/EditorWizardCluePage.h"
-#include "screens/dialogs/PopupDialogs.h"
-#include "screens/dialogs/PopupManager.h"
-#include "tests/GameScreen.h"
+#include "tests/gameeditor/wizard/WizardFixture.h"
 
 namespace tarso {
 
-struct EditorWizardCluePageTest : GameScreen {
-  EditorWizardCluePageTest() : GameScreen(PACKAGES "/package") {
-    loadLibrary(Atlases::COMMON_ASSETS);
-    loadLibrary(Atlases::GAME_ASSETS);
-    engine::provide<Dialogs, PopupDialogs>();
-    const auto layer = [] { return stage().addChild(engine::make<engine::Sprite>()); };
-    screens = layer();
-    const auto holder = layer();
-    PopupManager::instance().initialise(screens, holder, layer());
-  }
-
+struct EditorWizardCluePageTest : WizardFixture {
   void open(const std::string& clue) {
-    answer = "none";
-    screens->removeChildren();
-    const auto page = screens->addChild(engine::make<EditorWizardCluePage>(clue, "next", false));
-    page->doneSignal.add([this](const std::string& text) { answer = text; });
-    driver().wait(0.5);
-  }
-  void press(std::initializer_list<const char*> buttons) {
-    for (const char* button : buttons) {
-      EXPECT_TRUE(driver().tapOn(button)) << button;
-      driver().wait(0.5);
-    }
+    const auto page = engine::make<EditorWizardCluePage>(clue, "next", false);
+    show(page, page->doneSignal);
   }
   bool hasMysteryButton() {
     driver().wait(0.5);
@@ -38,9 +17,6 @@ struct EditorWizardCluePageTest : GameScreen {
     driver().tapOn("MysteryClueButton");
     driver().wait(0.5);
   }
-
-  std::shared_ptr<engine::Sprite> screens;
-  std::string answer;
 };
 
 TEST_F(EditorWizardCluePageTest, AnswersWhatWasTyped) {
