@@ -17,10 +17,19 @@ int main(int count, char** arguments) try {
   const std::filesystem::path art = arguments[1], build = arguments[2];
   const std::vector<assets::Asset> all = assets::readAssetList(art / "assets.tsv");
   assets::Workshop workshop(build, "picture-assets.made", arguments[0]);
+  const std::filesystem::path thingsFolder = art / "things";
+  const scenes::Things things = scenes::Things::read(thingsFolder);
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
-    assets::Commission& commission = commissions.emplace_back(assets::Commission{
-        art, build / "drawn", edition, assets::Palette(art, edition.name), workshop, scenes::paint, {}});
+    assets::Commission& commission = commissions.emplace_back(
+        assets::Commission{art,
+                           build / "drawn",
+                           edition,
+                           assets::Palette(art, edition.name),
+                           workshop,
+                           [&](const std::string& recipe) { return scenes::paint(recipe, things); },
+                           scenes::Things::filesIn(thingsFolder),
+                           {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),
                  [&](const assets::Asset& asset) { return asset.belongsTo(edition.name); });

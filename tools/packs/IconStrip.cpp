@@ -1,5 +1,6 @@
 #include "tools/packs/IconStrip.h"
 
+#include <algorithm>
 #include <fstream>
 #include <iterator>
 #include <regex>
@@ -18,10 +19,15 @@ constexpr double GAP = 3.4;
 constexpr double PICTURE = 576;
 constexpr double DETAIL = PICTURE / 3;
 
-std::string readDrawing(const std::filesystem::path& source) {
-  std::ifstream stream(source);
-  const std::string content{std::istreambuf_iterator<char>(stream), {}};
-  return source.extension() == ".svg" ? content : scenes::paint(content);
+/// What a drawing says that it is about, else its middle.
+engine::Point focusOf(const std::string& svg) {
+  static const std::string KEY = "data-focus=\"";
+  const std::size_t found = svg.find(KEY);
+  engine::Point focus{PICTURE / 2, PICTURE / 2};
+  if (found != std::string::npos)
+    std::istringstream(svg.substr(found + KEY.size(), 32)) >> focus.x >> focus.y;
+  const auto inside = [](double at) { return std::clamp(at, DETAIL / 2, PICTURE - DETAIL / 2); };
+  return {inside(focus.x), inside(focus.y)};
 }
 
 /// What a drawing holds, under names that no other drawing has.
@@ -34,20 +40,36 @@ std::string insideOf(const std::string& svg, const std::string& prefix) {
 
 }  // namespace
 
-IconStrip::IconStrip(const std::filesystem::path& text, const std::filesystem::path& art) {
+IconStrip::IconStrip(const std::filesystem::path& text, const std::filesystem::path& art)
+    : things_(art / "things") {
   const PackText pack = readPackText(text);
   for (const PuzzleText& puzzle : pack.puzzles) {
     const auto* jigsaw = std::get_if<Jigsaw>(&puzzle.content);
     if (!jigsaw || details_.size() == SQUARES) continue;
-    details_.push_back({findJigsawPicture(pack.id, art, puzzle.line, jigsaw->picture),
-                        jigsaw->detail.value_or(engine::Point{PICTURE / 2, PICTURE / 2})});
+    details_.push_back(
+        {findJigsawPicture(pack.id, art, puzzle.line, jigsaw->picture), jigsaw->detail});
   }
 }
 
 std::vector<std::filesystem::path> IconStrip::sources() const {
   std::vector<std::filesystem::path> sources;
-  for (const Detail& detail : details_) sources.push_back(detail.source);
+  bool hasRecipes = false;
+  for (const Detail& detail : details_) {
+    sources.push_back(detail.source);
+    hasRecipes = hasRecipes || detail.source.extension() != ".svg";
+  }
+  if (hasRecipes) {
+    const auto things = scenes::Things::filesIn(things_);
+    sources.insert(sources.end(), things.begin(), things.end());
+  }
   return sources;
+}
+
+std::string IconStrip::readDrawing(const std::filesystem::path& source) const {
+  std::ifstream stream(source);
+  const std::string content{std::istreambuf_iterator<char>(stream), {}};
+  if (source.extension() == ".svg") return content;
+  return scenes::paint(content, scenes::Things::read(things_));
 }
 
 std::string IconStrip::draw() const {
@@ -56,11 +78,12 @@ std::string IconStrip::draw() const {
       << SQUARES * (SQUARE + GAP) - GAP << ' ' << SQUARE << "\">\n"
       << "<path fill=\"#FFFDF8\" d=\"M0 0h300v" << SQUARE << "h-300Z\"/>\n";
   for (std::size_t i = 0; i < details_.size(); ++i) {
-    const auto& [source, middle] = details_[i];
+    const std::string drawing = readDrawing(details_[i].source);
+    const engine::Point middle = details_[i].middle.value_or(focusOf(drawing));
     svg << "<svg x=\"" << static_cast<double>(i) * (SQUARE + GAP) << "\" width=\"" << SQUARE
         << "\" height=\"" << SQUARE << "\" viewBox=\"" << middle.x - DETAIL / 2 << ' '
         << middle.y - DETAIL / 2 << ' ' << DETAIL << ' ' << DETAIL << "\">\n"
-        << insideOf(readDrawing(source), "part" + std::to_string(i) + "-") << "</svg>\n";
+        << insideOf(drawing, "part" + std::to_string(i) + "-") << "</svg>\n";
   }
   svg << "</svg>\n";
   return svg.str();

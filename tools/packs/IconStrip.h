@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <optional>
 #include <string>
 #include <vector>
 
@@ -24,8 +25,12 @@ class IconStrip {
  private:
   struct Detail {
     std::filesystem::path source;
-    engine::Point middle;
+    std::optional<engine::Point> middle;  ///< none for what the picture itself is about
   };
+
+  std::string readDrawing(const std::filesystem::path& source) const;
+
+  std::filesystem::path things_;  ///< the folder of those that recipes name
 
   std::vector<Detail> details_;
 };

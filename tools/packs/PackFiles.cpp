@@ -76,11 +76,9 @@ double newestIn(const std::vector<PackData>& list) {
 }
 
 void listGoldenPacks(std::vector<PackData>& list) {
-  const double newest = newestIn(list);
   for (const GoldenPack& golden : goldenPacks()) {
     PackData& pack = list.emplace_back(static_cast<int>(list.size()), golden.id);
     pack.name = pack.getPackName();
-    pack.modified = newest;
     golden.describe(pack);
   }
 }

@@ -130,13 +130,14 @@ void paintFields(Sheet& sheet, Chance& chance, const Light& light, double y, dou
 }  // namespace
 
 // A fair of balloons over farmland.
-void paintBalloons(Sheet& sheet, Chance& chance, const Light& light) {
-  constexpr double kHorizon = 345;
+void paintBalloons(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
+  const double horizon = cast.horizon > 0 ? cast.horizon : 345;
   constexpr int kHills = 4;
-  paintSky(sheet, chance, light, kHorizon);
+  const double step = (Sheet::kSide - horizon - 7) / kHills;
+  paintSky(sheet, chance, light, horizon);
   std::vector<Point> places;
   for (int tries = 0; tries < 700; ++tries) {
-    const Point next{chance.between(10, 566), chance.between(20, 330)};
+    const Point next{chance.between(10, 566), chance.between(20, horizon - 15)};
     const bool free = std::all_of(places.begin(), places.end(), [&](Point other) {
       return std::hypot((next.x - other.x) * 1.25, next.y - other.y) > 92;
     });
@@ -146,9 +147,13 @@ void paintBalloons(Sheet& sheet, Chance& chance, const Light& light) {
   for (const Point& place : places)
     paintBalloon(sheet, chance, light, place.x, place.y, chance.between(0.55, 1.1));
   for (int i = 0; i < kHills; ++i) {
-    const double near = double(i) / (kHills - 1), y = kHorizon + 18 + i * 56;
+    const double near = double(i) / (kHills - 1), y = horizon + 18 + i * step;
     paintFields(sheet, chance, light, y, 0.4 * (1 - near));
-    paintStrip(sheet, chance, light, y, y + 56, near);
+    paintStrip(sheet, chance, light, y, y + step, near);
+    for (double x = chance.between(10, 90); cast.isNamed() && x < Sheet::kSide;
+         x += chance.between(90, 150))
+      cast.paintAshore({x, y + step * 0.5}, 20 + 12 * near, 0.3 * (1 - near));
+    if (i == 1 && !cast.hero.empty()) cast.paintHero({chance.between(130, 446), y - 8}, 84);
   }
 }
 

@@ -166,11 +166,87 @@ void paintHives(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed
   });
 }
 
+void paintWashing(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
+  for (double row = bed.y + 16; row < bed.y + bed.height - 12; row += 36) {
+    sheet.cut(disc(bed.x + 7, row, 3.4) + disc(bed.x + bed.width - 7, row, 3.4), light.pale, 2.5);
+    sheet.print(box(bed.x + 7, row - 0.6, bed.width - 14, 1.2), light.dark);
+    for (double x = bed.x + 14; x < bed.x + bed.width - 22; x += 15) {
+      const std::string cloth = chance.of(light.papers);
+      if (chance.oneIn(2)) {  // a shirt
+        sheet.cut(polygon({{x - 2, row},
+                           {x + 13, row},
+                           {x + 15, row + 7},
+                           {x + 10, row + 6},
+                           {x + 10, row + 16},
+                           {x + 1, row + 16},
+                           {x + 1, row + 6},
+                           {x - 4, row + 7}}),
+                  cloth, 2);
+      } else {
+        const double length = chance.between(10, 18);
+        sheet.cut(box(x, row, 12, length), cloth, 2);
+        sheet.print(box(x, row + length - 5, 12, 2), light.pale);
+      }
+    }
+  }
+}
+
+void paintScarecrow(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
+  inRows(chance, bed, 12, [&](double x, double y) {
+    sheet.cut(leaf(x, y + 5, 13, 2.6, chance.between(-20, 20)),
+              mix(light.lamp, chance.of(light.leaves), 0.35), 0.7);
+  });
+  const auto frame =
+      sheet.at(bed.x + bed.width / 2, bed.y + bed.height / 2, 1, chance.between(-20, 20));
+  const std::string coat = chance.of(light.papers);
+  sheet.cut(box(-30, -3, 60, 4), mix(light.path, light.dark, 0.5), 2);
+  sheet.cut(
+      polygon({{-24, -7}, {24, -7}, {24, 5}, {12, 5}, {14, 26}, {-14, 26}, {-12, 5}, {-24, 5}}),
+      coat, 3);
+  sheet.print(disc(0, 4, 1.8) + disc(0, 11, 1.8) + disc(0, 18, 1.8), light.pale);
+  sheet.cut(disc(0, -12, 15), mix(light.lamp, light.path, 0.5), 3);
+  sheet.cut(disc(0, -13, 8), chance.of(light.papers), 1.5);
+}
+
+// It sleeps where the grass is warmest.
+void paintCatOnLawn(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
+  for (double x = bed.x; x < bed.x + bed.width; x += 18)
+    sheet.print(box(x, bed.y, 9, bed.height), light.leaves[3], 0.4);
+  inRows(chance, bed, 24, [&](double x, double y) {
+    sheet.cut(star(x, y, 4.6, 2.4, 8), light.pale, 0.7);
+    sheet.print(disc(x, y, 1.6), light.lamp);
+  });
+  const std::string fur = mix(chance.of(light.papers), light.dark, chance.between(0, 0.5));
+  const auto frame =
+      sheet.at(bed.x + bed.width / 2, bed.y + bed.height / 2, 1.1, chance.between(0, 360));
+  sheet.cut(oval(0, 0, 25, 19), chance.of(light.papers), 2.5);  // on a cushion
+  sheet.cut(ribbon({{12, 5}, {2, 15}, {-13, 11}, {-17, 0}}, 5.5), fur, 1.5);
+  sheet.cut(oval(2, 0, 16, 11.5), fur, 2);
+  for (int i = 0; i < 3; ++i) sheet.print(box(i * 5.0, -10, 2, 8), light.dark, 0.4);
+  sheet.cut(disc(-9, -5, 7.5) + polygon({{-15, -7}, {-16, -16}, {-9, -11}}) +
+                polygon({{-9, -11}, {-3, -15}, {-3, -7}}),
+            fur, 1.5);
+}
+
+// Beds are dug by hand, so their sides are never quite straight.
+std::string edgeOf(Chance& chance, const Bed& bed) {
+  const double right = bed.x + bed.width, bottom = bed.y + bed.height;
+  const auto bulge = [&] { return chance.between(-7, 5); };
+  const auto side = [](double x, double y, double endX, double endY) {
+    return "Q" + digits(x) + " " + digits(y) + " " + digits(endX) + " " + digits(endY);
+  };
+  return "M" + digits(bed.x) + " " + digits(bed.y) +
+         side(bed.x + bed.width / 2, bed.y - bulge(), right, bed.y) +
+         side(right + bulge(), bed.y + bed.height / 2, right, bottom) +
+         side(bed.x + bed.width / 2, bottom + bulge(), bed.x, bottom) +
+         side(bed.x - bulge(), bed.y + bed.height / 2, bed.x, bed.y) + "Z";
+}
+
 using Planting = void(Sheet&, Chance&, const Light&, const Bed&);
 
 // Parts the ground into beds, with paths between them.
 void divide(Chance& chance, const Bed& ground, std::vector<Bed>& beds) {
-  constexpr double kLargest = 128, kPath = 9;
+  constexpr double kLargest = 128, kPath = 12;
   const bool across = ground.width > ground.height;
   const double length = across ? ground.width : ground.height;
   if (length < kLargest) return beds.push_back(ground);
@@ -187,10 +263,10 @@ void divide(Chance& chance, const Bed& ground, std::vector<Bed>& beds) {
 }  // namespace
 
 // A kitchen garden, seen from a balloon.
-void paintGarden(Sheet& sheet, Chance& chance, const Light& light) {
+void paintGarden(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   static const std::vector<Planting*> kPlantings = {
-      paintCabbages, paintFlowers,      paintPumpkins, paintTrees,    paintCarrots,
-      paintPond,     paintHouseOfGlass, paintFlowers,  paintTeaTable, paintHives};
+      paintCabbages,     paintFlowers, paintPumpkins, paintTrees,     paintCarrots, paintPond,
+      paintHouseOfGlass, paintWashing, paintTeaTable, paintScarecrow, paintHives,   paintCatOnLawn};
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.path);
   for (int i = 0; i < 260; ++i) {  // gravel
     sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),
@@ -204,10 +280,16 @@ void paintGarden(Sheet& sheet, Chance& chance, const Light& light) {
     const std::string earth = chance.oneIn(2)
                                   ? mix(light.ground, light.dark, chance.between(0.15, 0.5))
                                   : mix(light.leaves[2], light.ground, chance.between(0, 0.8));
-    sheet.cut(box(bed.x - 1.5, bed.y - 1.5, bed.width + 3, bed.height + 3),
-              mix(light.path, light.dark, 0.35), 1.5);
-    sheet.print(box(bed.x, bed.y, bed.width, bed.height), earth);
-    kPlantings[next](sheet, chance, light, bed);
+    const std::string edge = edgeOf(chance, bed);
+    sheet.cut(edge, earth, 1.5);
+    sheet.trace(edge, mix(light.path, light.dark, 0.35), 3);
+    if (cast.isNamed() && next % 3 == 0) {
+      const double size = std::min(bed.width, bed.height) / 2;
+      cast.paintOther({bed.x + bed.width / 2, bed.y + bed.height / 2}, size * 0.9);
+    } else {
+      const auto inside = sheet.within(edge);
+      kPlantings[next](sheet, chance, light, bed);
+    }
     next = (next + 1 + chance.upTo(1)) % int(kPlantings.size());
   }
 }

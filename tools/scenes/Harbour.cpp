@@ -1,3 +1,5 @@
+#include <cmath>
+
 #include "tools/scenes/Scene.h"
 #include "tools/scenes/Shapes.h"
 #include "tools/scenes/Sky.h"
@@ -94,17 +96,22 @@ void paintShore(Sheet& sheet, Chance& chance, const Light& light, double y) {
   }
 }
 
+// Around (0, 0), for what stands in the sea.
+void paintRock(Sheet& sheet, Chance& chance, const Light& light) {
+  for (int i = 0; i < 9; ++i) {
+    sheet.cut(star(chance.between(-80, 80), chance.between(-10, 20), chance.between(26, 42), 24, 5,
+                   chance.between(0, 72)),
+              mix(light.dark, light.ground, chance.between(0.15, 0.6)), 2);
+  }
+}
+
 void paintLighthouse(Sheet& sheet, Chance& chance, const Light& light, double x, double base) {
   const std::string stripe = light.papers[chance.upTo(1) ? 0 : 6];
   const auto frame = sheet.at(x, base);
   sheet.print(polygon({{0, -232}, {-Sheet::kSide, -330}, {-Sheet::kSide, -210}}) +
                   polygon({{0, -232}, {Sheet::kSide, -330}, {Sheet::kSide, -210}}),
               light.lamp, light.night ? 0.4 : 0.22);
-  for (int i = 0; i < 9; ++i) {  // the rock
-    sheet.cut(star(chance.between(-80, 80), chance.between(-10, 20), chance.between(26, 42), 24, 5,
-                   chance.between(0, 72)),
-              mix(light.dark, light.ground, chance.between(0.15, 0.6)), 2);
-  }
+  paintRock(sheet, chance, light);
   const auto tower = [](double top, double bottom) {
     const auto half = [](double y) { return 19 + 14 * (y + 210) / 210; };
     return polygon(
@@ -116,7 +123,9 @@ void paintLighthouse(Sheet& sheet, Chance& chance, const Light& light, double x,
     sheet.cut(arch(i % 2 ? 3 : -11, -152 + i * 52, 9, 15), light.dark, 0.5);
     sheet.print(arch(i % 2 ? 5 : -9, -149 + i * 52, 5, 11), light.lamp);
   }
-  sheet.cut(arch(-10, -32, 20, 32), stripe, 1);
+  sheet.cut(arch(-12, -34, 24, 34), light.pale, 1);
+  sheet.print(arch(-9, -31, 18, 31), light.dark);
+  sheet.print(disc(5, -14, 1.6), light.lamp);
   sheet.cut(box(-28, -216, 56, 8), light.dark, 2);
   for (int i = 0; i < 8; ++i) sheet.print(box(-27 + i * 7.6, -227, 1.6, 12), light.dark);
   sheet.cut(box(-15, -244, 30, 28), light.lamp, 2);
@@ -139,22 +148,30 @@ void paintCrate(Sheet& sheet, Chance& chance, const Light& light, double x, doub
               mix(wood, light.pale, 0.3), 0.8);
 }
 
-// Light and the colours of the sails lie on the water, and each wave has its own pattern.
-void paintReflections(Sheet& sheet, Chance& chance, const Light& light, double y, double near) {
+// Foam on the crest of a wave, and what swims before it.
+void paintFoam(Sheet& sheet, Chance& chance, const Light& light, double y, double near) {
   const int pattern = chance.upTo(3);
   const double depth = 5 + 9 * near;
   for (int i = 0; i < 7; ++i) {
-    const double x = chance.between(0, Sheet::kSide);
-    sheet.print(oval(x, y + depth * 1.4, chance.between(24, 60), depth * chance.between(0.4, 0.8)),
-                mix(chance.of(light.papers), light.sea, 0.35), 0.5);
+    const double x = chance.between(0, Sheet::kSide), top = y + depth * chance.between(1.1, 2.2),
+                 length = 9 + 9 * near;
+    if (chance.oneIn(2)) {  // a fish
+      const auto frame =
+          sheet.at(x, top, length / 12, chance.between(-25, 25), chance.oneIn(2) ? -1 : 1);
+      sheet.cut("M-12 0Q0 -8 9 0L15 -5V5L9 0Q0 8 -12 0Z", chance.of(light.papers), 1);
+      sheet.print(disc(-7, -1, 1.2), light.dark);
+    } else {  // a float
+      sheet.cut(disc(x, top, length * 0.34), chance.of(light.papers), 1);
+      sheet.print(box(x - length * 0.34, top - 1, length * 0.68, 2), light.pale);
+    }
   }
-  const std::string colour = chance.oneIn(2) ? light.pale : light.lamp;
+  const std::string colour = mix(light.sea, chance.oneIn(2) ? light.pale : light.lamp, 0.62);
   for (double x = chance.between(0, 16); x < Sheet::kSide; x += chance.between(14, 30)) {
     const double top = y + depth * chance.between(0.7, 2), size = depth * chance.between(0.25, 0.5);
-    if (pattern == 0) sheet.print(oval(x, top, size * 2.6, size * 0.4), colour, 0.5);
-    if (pattern == 1) sheet.print(star(x, top, size, size * 0.35, 4), colour, 0.65);
-    if (pattern == 2) sheet.print(dome(x, top, size * 1.3, size), colour, 0.35);
-    if (pattern == 3) sheet.print(disc(x, top, size * 0.5), colour, 0.55);
+    if (pattern == 0) sheet.print(leaf(x - size * 2, top, size * 4.4, size * 0.7, 90), colour);
+    if (pattern == 1) sheet.print(star(x, top, size, size * 0.35, 4), colour);
+    if (pattern == 2) sheet.print(dome(x, top, size * 1.3, size), colour);
+    if (pattern == 3) sheet.print(disc(x, top, size * 0.5), colour);
   }
 }
 
@@ -240,26 +257,36 @@ void paintQuay(Sheet& sheet, Chance& chance, const Light& light, double top) {
 
 }  // namespace
 
-// Boats off a lighthouse.
-void paintHarbour(Sheet& sheet, Chance& chance, const Light& light) {
-  constexpr double kHorizon = 190, kQuay = 505;
-  constexpr int kWaves = 11;
-  paintSky(sheet, chance, light, kHorizon);
+// Boats off a lighthouse, or off what the recipe puts on the rock.
+void paintHarbour(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
+  constexpr double kQuay = 505;
+  constexpr int kWaves = 11, kRock = 4;
+  const double horizon = cast.horizon > 0 ? cast.horizon : 190;
+  paintSky(sheet, chance, light, horizon);
   const double tower = chance.between(150, 430);
   for (int i = 0; i < kWaves; ++i) {
-    const double near = double(i) / (kWaves - 1), y = kHorizon + near * (kQuay - kHorizon);
-    if (i == 4) paintLighthouse(sheet, chance, light, tower, y + 2);
+    const double near = double(i) / (kWaves - 1), y = horizon + near * (kQuay - horizon);
+    if (i == kRock && cast.hero.empty()) paintLighthouse(sheet, chance, light, tower, y + 2);
+    if (i == kRock && !cast.hero.empty()) {
+      {
+        const auto frame = sheet.at(tower, y + 2);
+        paintRock(sheet, chance, light);
+      }
+      cast.paintHero({tower, y - 82}, 98);
+    }
     if (i == 0) paintShore(sheet, chance, light, y);
     sheet.cut(
         waves(-chance.between(0, 80), y, Sheet::kSide + 20, kQuay + 20, 30 + 50 * near,
               3 + 6 * near),
         mix(mix(light.sea, light.haze, 0.55 * (1 - near)), i % 2 ? light.pale : light.dark, 0.12),
         2);
-    paintReflections(sheet, chance, light, y, near);
+    paintFoam(sheet, chance, light, y, near);
     for (int place = 0; place < 6; ++place) {
       const double x = Sheet::kSide * (place + chance.between(0.1, 0.9)) / 6;
       if (i < 7 && std::abs(x - tower) < 95) continue;
-      if ((i + place) % 2) {
+      if (cast.isNamed() && (i + place) % 3 == 0) {
+        cast.paintAfloat({x, y - 6}, 20 + 18 * near);
+      } else if ((i + place) % 2) {
         paintBoat(sheet, chance, light, x, y + 14, 0.45 + 0.6 * near);
       } else {
         paintAfloat(sheet, chance, light, x, y + 12, 0.6 + 0.6 * near);

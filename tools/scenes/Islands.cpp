@@ -192,16 +192,10 @@ void paintReefOfRocks(Sheet& sheet, Chance& chance, const Light& light) {
               mix(chance.of(light.papers), light.dark, 0.4), 2);
 }
 
-// Each part of the sea has its own colour and its own waves.
+// Each part of the sea has its own waves.
 void paintCurrents(Sheet& sheet, Chance& chance, const Light& light) {
   constexpr int kRegions = 6;
   constexpr double kSize = Sheet::kSide / kRegions;
-  for (int i = 0; i < kRegions * kRegions; ++i) {
-    const double x = i % kRegions * kSize, y = double(i / kRegions) * kSize;
-    sheet.print(
-        disc(x + chance.between(20, 76), y + chance.between(20, 76), chance.between(44, 70)),
-        mix(chance.of(light.papers), light.sea, 0.3), 0.2);
-  }
   for (int i = 0; i < kRegions * kRegions; ++i) {
     const double left = i % kRegions * kSize, top = double(i / kRegions) * kSize;
     const int pattern = chance.upTo(3);
@@ -219,6 +213,21 @@ void paintCurrents(Sheet& sheet, Chance& chance, const Light& light) {
       }
     }
   }
+}
+
+// The sea lies in sectors round the compass, each of its own tone.
+void paintWinds(Sheet& sheet, Chance& chance, const Light& light, Point centre) {
+  constexpr int kWinds = 24;
+  constexpr double kTurn = 0.2618, kReach = 800;
+  const auto towards = [&](int wind) {
+    return Point{centre.x + kReach * std::cos(wind * kTurn),
+                 centre.y + kReach * std::sin(wind * kTurn)};
+  };
+  for (int i = 0; i < kWinds; ++i) {
+    const std::string tone = mix(light.sea, i % 2 ? light.dark : chance.of(light.papers), 0.1);
+    sheet.print(polygon({centre, towards(i), towards(i + 1)}), tone);
+  }
+  for (int i = 0; i < kWinds; ++i) sheet.print(ribbon({centre, towards(i)}, 0.7), light.dark, 0.3);
 }
 
 void paintMargin(Sheet& sheet, Chance& chance, const Light& light) {
@@ -239,21 +248,11 @@ void paintMargin(Sheet& sheet, Chance& chance, const Light& light) {
 }  // namespace
 
 // An old map of a sea full of islands.
-void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
+void paintIslands(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.sea);
-  for (int i = 0; i < 9; ++i) {  // shallows
-    sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),
-                     chance.between(40, 110)),
-                chance.oneIn(2) ? light.dark : light.pale, 0.09);
-  }
-  paintCurrents(sheet, chance, light);
   const Point centre{chance.between(150, 420), chance.between(150, 420)};
-  for (int i = 1; i < 24; ++i) {  // lines of the wind
-    const double angle = i * 0.2618;
-    sheet.print(
-        ribbon({centre, {centre.x + 800 * std::cos(angle), centre.y + 800 * std::sin(angle)}}, 0.7),
-        light.dark, 0.3);
-  }
+  paintWinds(sheet, chance, light, centre);
+  paintCurrents(sheet, chance, light);
 
   std::vector<Island> islands;
   for (int tries = 0; tries < 500 && islands.size() < 13; ++tries) {
@@ -267,6 +266,8 @@ void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
   }
   for (const Island& island : islands) paintIsland(sheet, chance, light, island);
 
+  if (!cast.hero.empty()) cast.paintHero({islands.front().x, islands.front().y - 14}, 66);
+
   std::vector<Point> taken = {centre};
   for (int tries = 0, next = 0; tries < 900; ++tries) {
     const Point place{chance.between(45, 530), chance.between(45, 535)};
@@ -279,6 +280,11 @@ void paintIslands(Sheet& sheet, Chance& chance, const Light& light) {
     taken.push_back(place);
     const auto frame =
         sheet.at(place.x, place.y, 0.95, chance.between(-6, 6), chance.oneIn(2) ? -1 : 1);
+    if (cast.isNamed() && next % 2) {
+      ++next;
+      cast.paintAfloat({0, -4}, 30);
+      continue;
+    }
     static constexpr auto kAfloat = {paintShip,   paintSerpent, paintWhale,
                                      paintSprats, paintShip,    paintBarrel,
                                      paintWhale,  paintSprats,  paintReefOfRocks};

@@ -15,7 +15,8 @@ struct Light {
   std::vector<std::string> papers;  // everything that people paint or sew
   bool night;
 
-  // morning, noon, evening, night, autumn or winter. Throws std::invalid_argument for another name.
+  // morning, noon, evening, night, spring, harvest, autumn or winter. Throws std::invalid_argument
+  // for another name.
   static const Light& called(const std::string& name);
 };
 

@@ -150,7 +150,7 @@ void paintBloom(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-void paintSprig(Sheet& sheet, Chance& chance, const Light& light) {
+void paintMeadowSprig(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string green = chance.of(light.leaves);
   switch (chance.upTo(2)) {
     case 0:  // clover
@@ -187,7 +187,7 @@ void paintGrass(Sheet& sheet, Chance& chance, const Light& light) {
 }  // namespace
 
 // What flies and creeps among the flowers.
-void paintMeadow(Sheet& sheet, Chance& chance, const Light& light) {
+void paintMeadow(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr double kLargest = 60, kSmallest = 8, kSprig = 15;
   static constexpr auto kThings = {paintButterfly, paintBloom,     paintBeetle,      paintButterfly,
                                    paintDragonfly, paintBloom,     paintButterfly,   paintSnail,
@@ -197,7 +197,10 @@ void paintMeadow(Sheet& sheet, Chance& chance, const Light& light) {
   for (const Spot& spot : scatter(chance, kLargest, kSmallest)) {
     const auto frame = sheet.at(spot.x, spot.y, spot.radius / kWingReach, chance.between(-50, 50));
     if (spot.radius < kSprig) {
-      paintSprig(sheet, chance, light);
+      paintMeadowSprig(sheet, chance, light);
+    } else if (cast.isNamed() && next % 2) {
+      ++next;
+      cast.paintOther({0, 0}, kWingReach);
     } else {
       std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
     }

@@ -165,7 +165,7 @@ void paintStitches(Sheet& sheet, const std::string& colour) {
 }  // namespace
 
 // A patchwork quilt: no two neighbours are sewn alike.
-void paintQuilt(Sheet& sheet, Chance& chance, const Light& light) {
+void paintQuilt(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   static const std::vector<Block*> kBlocks = {
       paintPinwheel,  paintHearts, paintCabin,    paintFlower,     paintGeese,
       paintStarBlock, paintBird,   paintChecks,   paintHouseBlock, paintFan,
@@ -189,7 +189,14 @@ void paintQuilt(Sheet& sheet, Chance& chance, const Light& light) {
       sheet.cut(box(-kHalf, -kHalf, kBlock, kBlock), cloth.ground, 1.5);
       {
         const auto edge = sheet.within(box(-kHalf, -kHalf, kBlock, kBlock));
-        kBlocks[next](sheet, chance, cloth);
+        if (cast.isNamed() && (row + column) % 2) {
+          sheet.cut(disc(0, 0, 41), cloth.second, 1);
+          sheet.print(star(0, 0, 41, 35, 16),
+                      pale ? light.pale : mix(cloth.ground, light.pale, 0.6));
+          cast.paintOther({0, 0}, 32);
+        } else {
+          kBlocks[next](sheet, chance, cloth);
+        }
       }
       paintStitches(sheet, cloth.third);
       next = (next + 1 + chance.upTo(2)) % int(kBlocks.size());

@@ -158,7 +158,6 @@ void paintDistance(Sheet& sheet, Chance& chance, const Light& light) {
     const double x = chance.between(0, Sheet::kSide), y = chance.between(20, 440),
                  length = chance.between(11, 24), widen = chance.oneIn(2) ? 1 : -1;
     const std::string colour = mix(chance.of(light.papers), light.sea, chance.between(0.35, 0.6));
-    sheet.print(oval(x, y, chance.between(30, 70), chance.between(16, 36)), colour, 0.2);
     const auto frame = sheet.at(x, y, 1, chance.between(-20, 20), widen);
     std::string fish;
     for (int i = 0; i < 7; ++i) {
@@ -187,7 +186,7 @@ void paintFloor(Sheet& sheet, Chance& chance, const Light& light, double top) {
 }  // namespace
 
 // Life on a coral reef.
-void paintReef(Sheet& sheet, Chance& chance, const Light& light) {
+void paintReef(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr int kDepths = 12;
   for (int i = 0; i < kDepths; ++i) {
     sheet.print(waves(-chance.between(0, 90), i * 46.0 - 12, Sheet::kSide + 20, Sheet::kSide + 10,
@@ -209,14 +208,20 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light) {
     for (int column = 0; column < 6; ++column) {
       const double x = Sheet::kSide * (column + 0.5) / 6 + chance.between(-22, 22),
                    y = 44 + row * 82 + chance.between(-20, 20);
-      if (chance.oneIn(8)) {
+      if (cast.isNamed() && (row + column) % 3 == 0) {
+        cast.paintAfloat({x, y}, 34);
+      } else if (chance.oneIn(8)) {
         paintJelly(sheet, chance, light, x, y);
       } else {
         paintShoal(sheet, chance, light, x, y);
       }
     }
   }
-  paintTurtle(sheet, chance, light, chance.between(120, 460), chance.between(110, 300));
+  if (cast.hero.empty()) {
+    paintTurtle(sheet, chance, light, chance.between(120, 460), chance.between(110, 300));
+  } else {
+    cast.paintHero({chance.between(160, 416), chance.between(170, 290)}, 96);
+  }
   for (int layer = 0; layer < 3; ++layer) {
     const double base = 470 + layer * 40;
     sheet.cut(waves(-chance.between(0, 120), base, Sheet::kSide + 20, Sheet::kSide + 10,

@@ -7,12 +7,11 @@
 
 namespace scenes {
 
-std::vector<Spot> scatter(Chance& chance, double largest, double smallest) {
-  constexpr double kTries = 7;  // for the largest; smaller ones find room between them
+std::vector<Spot> scatter(Chance& chance, double largest, double smallest, double triesForLargest) {
   constexpr double kShrink = 0.93;
   std::vector<Spot> spots;
   for (double radius = largest; radius >= smallest; radius *= kShrink) {
-    const int tries = int(kTries * std::pow(largest / radius, 1.6));
+    const int tries = int(triesForLargest * std::pow(largest / radius, 1.6));
     for (int i = 0; i < tries; ++i) {
       const Spot spot{chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide), radius};
       const bool isFree = std::none_of(spots.begin(), spots.end(), [&](const Spot& other) {

@@ -1,6 +1,7 @@
 #include "tools/scenes/Sheet.h"
 
 #include <cmath>
+#include <numbers>
 
 #include "tools/scenes/Shapes.h"
 
@@ -19,18 +20,35 @@ Sheet::Frame Sheet::at(double x, double y, double scale, double turn, double wid
     svg_ += " scale(" + digits(scale * widen) + " " + digits(scale) + ")";
   }
   svg_ += "\">\n";
+  const Place out = places_.back();
+  const double angle = turn * std::numbers::pi / 180, sine = std::sin(angle),
+               cosine = std::cos(angle);
+  const auto along = [&](double across, double down) {
+    return Point{across * out.rightX + down * out.downX, across * out.rightY + down * out.downY};
+  };
+  const Point right = along(scale * widen * cosine, scale * widen * sine),
+              below = along(-scale * sine, scale * cosine), middle = along(x, y);
+  places_.push_back({out.x + middle.x, out.y + middle.y, right.x, right.y, below.x, below.y});
   return Frame(*this);
+}
+
+void Sheet::focusOn(Point middle) {
+  const Place& place = places_.back();
+  focus_ = digits(place.x + middle.x * place.rightX + middle.y * place.downX) + " " +
+           digits(place.y + middle.x * place.rightY + middle.y * place.downY);
 }
 
 Sheet::Frame Sheet::within(const std::string& path) {
   const std::string name = "clip" + std::to_string(++clips_);
   svg_ += "<clipPath id=\"" + name + "\"><path d=\"" + path + "\"/></clipPath>\n";
   svg_ += "<g clip-path=\"url(#" + name + ")\">\n";
+  places_.push_back(places_.back());
   return Frame(*this);
 }
 
 Sheet::Frame Sheet::faint(double alpha) {
   svg_ += "<g opacity=\"" + digits(alpha) + "\">\n";
+  places_.push_back(places_.back());
   return Frame(*this);
 }
 
@@ -58,8 +76,9 @@ void Sheet::trace(const std::string& path, const std::string& colour, double wid
 
 std::string Sheet::svg() const {
   const std::string side = digits(kSide);
-  return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " + side + " " + side + "\">\n" +
-         svg_ + "</svg>\n";
+  const std::string focus = focus_.empty() ? "" : " data-focus=\"" + focus_ + "\"";
+  return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " + side + " " + side + "\"" +
+         focus + ">\n" + svg_ + "</svg>\n";
 }
 
 }  // namespace scenes

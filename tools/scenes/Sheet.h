@@ -1,6 +1,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
+
+#include "tools/scenes/Shapes.h"
 
 namespace scenes {
 
@@ -15,7 +18,10 @@ class Sheet {
    public:
     Frame(const Frame&) = delete;
     Frame& operator=(const Frame&) = delete;
-    ~Frame() { sheet_.svg_ += "</g>\n"; }
+    ~Frame() {
+      sheet_.svg_ += "</g>\n";
+      sheet_.places_.pop_back();
+    }
 
    private:
     friend class Sheet;
@@ -37,10 +43,21 @@ class Sheet {
   // A line along `path`, with round corners.
   void trace(const std::string& path, const std::string& colour, double width, double alpha = 1);
 
+  // Says what the picture is about: menus show this part of it.
+  void focusOn(Point middle);
+
   std::string svg() const;
 
  private:
+  // Where a frame's own coordinates lie on the sheet.
+  struct Place {
+    double x = 0, y = 0;                                  // of 0, 0
+    double rightX = 1, rightY = 0, downX = 0, downY = 1;  // of a step to the right and down
+  };
+
   std::string svg_;
+  std::string focus_;
+  std::vector<Place> places_ = {{}};
   int clips_ = 0;
 };
 

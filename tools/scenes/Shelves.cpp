@@ -203,7 +203,7 @@ void paintWallpaper(Sheet& sheet, Chance& chance, const Light& light, double wid
 }  // namespace
 
 // A cabinet full of keepsakes.
-void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
+void paintShelves(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   static const std::vector<Thing*> kThings = {
       paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks,      paintCactus,
       paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintBottledShip};
@@ -224,7 +224,11 @@ void paintShelves(Sheet& sheet, Chance& chance, const Light& light) {
         paintWallpaper(sheet, chance, light, width, height);
         for (int i = 0; i < things; ++i) {
           const auto place = sheet.at(width * (i + 0.5) / things, height, 0.93);
-          kThings[next](sheet, chance, light);
+          if (cast.isNamed() && (next + i) % 3) {
+            cast.paintOther({0, -32}, 34);
+          } else {
+            kThings[next](sheet, chance, light);
+          }
           next = (next + 1 + chance.upTo(1)) % int(kThings.size());
         }
       }

@@ -194,7 +194,7 @@ void paintDepths(Sheet& sheet, Chance& chance, const Light& light) {
 }  // namespace
 
 // Traffic between the planets.
-void paintSpace(Sheet& sheet, Chance& chance, const Light& light) {
+void paintSpace(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr double kLargest = 64, kSmallest = 7, kOutline = 15;
   static constexpr auto kThings = {paintRocket,    paintPlanet, paintSatellite, paintPlanet,
                                    paintAstronaut, paintPlanet, paintSaucer,    paintPlanet,
@@ -206,6 +206,9 @@ void paintSpace(Sheet& sheet, Chance& chance, const Light& light) {
         sheet.at(spot.x, spot.y, spot.radius / kPlanetReach, chance.between(-30, 30));
     if (spot.radius < kOutline) {
       paintTwinkle(sheet, chance, light);
+    } else if (cast.isNamed() && next % 3 == 0) {
+      ++next;
+      cast.paintOther({0, 0}, kPlanetReach);
     } else {
       std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
     }

@@ -255,7 +255,7 @@ void paintCloth(Sheet& sheet, Chance& chance, const Light& light) {
 }  // namespace
 
 // A table that is laid for many guests.
-void paintTable(Sheet& sheet, Chance& chance, const Light& light) {
+void paintTable(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr double kLargest = 70, kSmallest = 7, kPlate = 42, kCrumb = 17;
   static constexpr auto kThings = {paintCup, paintBread, paintFruit, paintCutlery, paintBouquet};
   paintCloth(sheet, chance, light);
@@ -266,6 +266,9 @@ void paintTable(Sheet& sheet, Chance& chance, const Light& light) {
       paintPlate(sheet, chance, light);
     } else if (spot.radius < kCrumb) {
       paintCrumb(sheet, chance, light);
+    } else if (cast.isNamed() && next % 2) {
+      ++next;
+      cast.paintOther({0, 0}, kPlateReach);
     } else {
       std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
     }

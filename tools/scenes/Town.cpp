@@ -133,17 +133,19 @@ void paintLine(Sheet& sheet, Chance& chance, const Light& light, double x,
 }  // namespace
 
 // A town climbs a hill.
-void paintTown(Sheet& sheet, Chance& chance, const Light& light) {
+void paintTown(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr int kRows = 6;
   paintSky(sheet, chance, light, 170);
   for (int row = 0; row < kRows; ++row) {
     const double base = 190 + row * 74, haze = 0.45 * (1 - double(row) / (kRows - 1));
+    if (row == 3 && !cast.hero.empty()) cast.paintHero({chance.between(150, 426), base - 110}, 88);
     sheet.cut(waves(-chance.between(0, 90), base - 14, Sheet::kSide + 20, Sheet::kSide + 10,
                     chance.between(180, 300), 12),
               mix(chance.of(light.leaves), light.haze, haze), 2);
     for (double x = -chance.between(5, 40); x < Sheet::kSide; x += chance.between(46, 78)) {
       paintHouse(sheet, chance, light, x, base + chance.between(-8, 8), haze);
       if (chance.oneIn(3)) paintTree(sheet, chance, light, x - 2, base + 6);
+      if (cast.isNamed() && chance.oneIn(3)) cast.paintAshore({x + 24, base - 12}, 24, haze);
       if (chance.oneIn(6)) paintLine(sheet, chance, light, x, base - chance.between(30, 50));
     }
   }

@@ -225,7 +225,7 @@ void paintClearing(Sheet& sheet, Chance& chance, const Light& light) {
 }  // namespace
 
 // Animals among the trees.
-void paintWoods(Sheet& sheet, Chance& chance, const Light& light) {
+void paintWoods(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   constexpr int kRows = 7;
   static constexpr auto kTrees = {paintFir, paintOak, paintBirch, paintPoplar};
   static constexpr auto kAnimals = {paintFox,      paintDeer,     paintTawnyOwl, paintRabbit,
@@ -249,12 +249,17 @@ void paintWoods(Sheet& sheet, Chance& chance, const Light& light) {
         std::data(kTrees)[nextTree++ % kTrees.size()](sheet, chance, light, green);
       } else {
         const auto frame = sheet.at(x, base + 16, scale * chance.between(0.8, 1), turn, widen);
-        std::data(kAnimals)[nextAnimal++ % kAnimals.size()](sheet, chance, light);
+        if (cast.isNamed() && nextAnimal++ % 3) {
+          cast.paintAshore({0, -28}, 32);
+        } else {
+          std::data(kAnimals)[nextAnimal++ % kAnimals.size()](sheet, chance, light);
+        }
       }
       isTree = !isTree;
       const auto frame = sheet.at(x + 24 * scale, base + 28, scale * 0.8);
       paintUndergrowth(sheet, chance, light);
     }
+    if (row == 4 && !cast.hero.empty()) cast.paintHero({chance.between(160, 416), base - 50}, 86);
   }
 }
 

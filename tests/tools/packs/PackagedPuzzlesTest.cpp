@@ -118,6 +118,8 @@ class PackagedPuzzles : public testing::Test {
         engine::make<PuzzleBuilderJigsaw>(board, launch, GameMode(), PictureSize{576, 576});
     builder->generateJigsaw(mode.size);
     EXPECT_EQ(mode.size * mode.size, static_cast<int>(board->tiles().size()));
+    // As if the player had turned them all.
+    for (const auto& group : board->tileGroups()) group->piece()->modification() = {};
     return board;
   }
 

@@ -20,7 +20,8 @@ struct Commission {
   Palette palette;
   Workshop& workshop;
   std::function<std::string(const std::string& recipe)>
-      painter;  // paints the recipe of a picture as an SVG
+      painter;                                        // paints the recipe of a picture as an SVG
+  std::vector<std::filesystem::path> painterSources;  // files that it reads
   StandIns standIns;
 
   // A source below art/, else among those that are drawn. An empty path when neither has it.

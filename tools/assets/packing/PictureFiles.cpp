@@ -83,6 +83,10 @@ void addFile(Commission& commission, const Asset& asset) {
                   .sources = commission.colourSources()};
   if (!source.empty()) {
     product.sources.push_back(source);
+    if (source.extension() != kDrawing) {
+      const auto& more = commission.painterSources;
+      product.sources.insert(product.sources.end(), more.begin(), more.end());
+    }
   } else {
     commission.standIns.add(asset.place, asset.name);
   }

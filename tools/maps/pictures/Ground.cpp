@@ -5,30 +5,14 @@
 #include <limits>
 #include <numbers>
 
+#include "tools/scenes/Cells.h"
+
 namespace maps {
 namespace {
 
 using scenes::mix;
+using scenes::nearerHalf;
 constexpr double kGroundSide = scenes::Sheet::kSide;
-
-// The part of a polygon that is nearer to `own` than to `other`.
-Line nearerHalf(const Line& polygon, Point own, Point other) {
-  const Point middle{(own.x + other.x) / 2, (own.y + other.y) / 2};
-  const auto beyond = [&](Point p) {
-    return (p.x - middle.x) * (other.x - own.x) + (p.y - middle.y) * (other.y - own.y);
-  };
-  Line result;
-  for (std::size_t i = 0; i < polygon.size(); ++i) {
-    const Point from = polygon[i], to = polygon[(i + 1) % polygon.size()];
-    const double before = beyond(from), after = beyond(to);
-    if (before <= 0) result.push_back(from);
-    if ((before < 0) != (after < 0) && before != after) {
-      const double part = before / (before - after);
-      result.push_back({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
-    }
-  }
-  return result;
-}
 
 // Bushes in a row.
 std::string hedge(Point from, Point to) {

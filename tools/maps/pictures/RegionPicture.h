@@ -4,7 +4,7 @@
 
 #include "tools/maps/land/Outlines.h"
 #include "tools/maps/land/RegionNotes.h"
-#include "tools/maps/pictures/Things.h"
+#include "tools/scenes/Things.h"
 
 namespace maps {
 
@@ -13,7 +13,7 @@ struct PictureBox {
   const Outlines& outlines;
   const RegionNotes& signs;     // what grows and stands in a region
   const RegionNotes& pictures;  // its light, then the things on its map
-  const Things& things;
+  const scenes::Things& things;
 };
 
 // Paints the illustrated map of a region, made to be cut into a jigsaw: its coast leads through the

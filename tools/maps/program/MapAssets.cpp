@@ -14,24 +14,28 @@
 namespace {
 
 struct Sources {
-  explicit Sources(const std::filesystem::path& folder)
-      : files{folder / "world.txt",      folder / "new-york.txt", folder / "regions.txt",
-              folder / "continents.txt", folder / "pictures.txt", folder / "things.txt"},
+  Sources(const std::filesystem::path& folder, const std::filesystem::path& thingsFolder)
+      : files{folder / "world.txt", folder / "new-york.txt", folder / "regions.txt",
+              folder / "continents.txt", folder / "pictures.txt"},
         world(maps::Outlines::read(files[0])),
         newYork(maps::Outlines::read(files[1])),
         notes(maps::readRegionNotes(files[2])),
         continents(maps::readRegionNotes(files[3])),
         pictures(maps::readRegionNotes(files[4])),
-        things(maps::Things::read(files[5])) {}
+        things(scenes::Things::read(thingsFolder)) {
+    const auto thingFiles = scenes::Things::filesIn(thingsFolder);
+    pictureFiles = files;
+    pictureFiles.insert(pictureFiles.end(), thingFiles.begin(), thingFiles.end());
+  }
 
   const maps::Outlines& outlinesOf(const std::string& region) const {
     return newYork.lands.contains(region) ? newYork : world;
   }
 
-  std::vector<std::filesystem::path> files;
+  std::vector<std::filesystem::path> files, pictureFiles;
   maps::Outlines world, newYork;
   maps::RegionNotes notes, continents, pictures;
-  maps::Things things;
+  scenes::Things things;
 };
 
 void addFrame(assets::Workshop& workshop, const Sources& sources, const tarso::FrameModel& frame) {
@@ -61,7 +65,7 @@ void addChallenges(assets::Workshop& workshop, const Sources& sources) {
       const std::string folder = number++ < kFirstOnes ? "first_challenges" : "parcels/" + pack.id;
       workshop.add(
           {.files = {"drawn/pictures/" + folder + "/jigsaws/" + challenge.picture + ".svg"},
-           .sources = sources.files,
+           .sources = sources.pictureFiles,
            .make = [&] {
              return std::vector{maps::paintRegion({sources.outlinesOf(challenge.region),
                                                    sources.notes, sources.pictures, sources.things},
@@ -75,7 +79,8 @@ void addChallenges(assets::Workshop& workshop, const Sources& sources) {
 
 int main(int count, char** arguments) try {
   if (count != 3) throw std::runtime_error("usage: map-assets ART BUILD");
-  const Sources sources(std::filesystem::path(arguments[1]) / "maps");
+  const std::filesystem::path art = arguments[1];
+  const Sources sources(art / "maps", art / "things");
   assets::Workshop workshop(arguments[2], "map-assets.made", arguments[0]);
   for (const tarso::FrameModel& frame : tarso::FramesData::frames())
     addFrame(workshop, sources, frame);

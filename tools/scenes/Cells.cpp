@@ -1,0 +1,62 @@
+#include "tools/scenes/Cells.h"
+
+#include <cmath>
+
+#include "tools/scenes/Chance.h"
+#include "tools/scenes/Sheet.h"
+
+namespace scenes {
+
+Polygon nearerHalf(const Polygon& polygon, Point own, Point other) {
+  const Point middle{(own.x + other.x) / 2, (own.y + other.y) / 2};
+  const auto beyond = [&](Point p) {
+    return (p.x - middle.x) * (other.x - own.x) + (p.y - middle.y) * (other.y - own.y);
+  };
+  Polygon result;
+  for (std::size_t i = 0; i < polygon.size(); ++i) {
+    const Point from = polygon[i], to = polygon[(i + 1) % polygon.size()];
+    const double before = beyond(from), after = beyond(to);
+    if (before <= 0) result.push_back(from);
+    if ((before < 0) != (after < 0) && before != after) {
+      const double part = before / (before - after);
+      result.push_back({from.x + (to.x - from.x) * part, from.y + (to.y - from.y) * part});
+    }
+  }
+  return result;
+}
+
+std::vector<Polygon> cellsAround(const std::vector<Point>& seeds) {
+  constexpr double kSide = Sheet::kSide;
+  std::vector<Polygon> cells;
+  for (std::size_t own = 0; own < seeds.size(); ++own) {
+    Polygon cell{{0, 0}, {kSide, 0}, {kSide, kSide}, {0, kSide}};
+    for (std::size_t other = 0; other < seeds.size() && !cell.empty(); ++other) {
+      if (other != own) cell = nearerHalf(cell, seeds[own], seeds[other]);
+    }
+    cells.push_back(cell);
+  }
+  return cells;
+}
+
+std::vector<Point> spreadSeeds(Chance& chance, int count) {
+  constexpr int kTries = 12;
+  std::vector<Point> seeds;
+  while (int(seeds.size()) < count) {
+    Point best{};
+    double most = -1;
+    for (int i = 0; i < kTries; ++i) {
+      const Point next{chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide)};
+      double nearest = 2 * Sheet::kSide;
+      for (const Point& seed : seeds)
+        nearest = std::min(nearest, std::hypot(next.x - seed.x, next.y - seed.y));
+      if (nearest > most) {
+        most = nearest;
+        best = next;
+      }
+    }
+    seeds.push_back(best);
+  }
+  return seeds;
+}
+
+}  // namespace scenes

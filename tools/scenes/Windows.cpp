@@ -1,0 +1,136 @@
+#include <algorithm>
+#include <cmath>
+
+#include "tools/scenes/Cast.h"
+#include "tools/scenes/Scene.h"
+
+namespace scenes {
+namespace {
+
+struct Pane {
+  double x, y, width, height;
+};
+
+// Parts a wall into windows of many sizes.
+void part(Chance& chance, const Pane& wall, std::vector<Pane>& panes) {
+  constexpr double kLargest = 168, kSmallest = 64;
+  const bool across = wall.width * chance.between(0.8, 1.25) > wall.height;
+  const double length = across ? wall.width : wall.height;
+  if (std::max(wall.width, wall.height) < kLargest || length < 2 * kSmallest)
+    return panes.push_back(wall);
+  const double first =
+      std::clamp(length * chance.between(0.34, 0.66), kSmallest, length - kSmallest);
+  if (across) {
+    part(chance, {wall.x, wall.y, first, wall.height}, panes);
+    part(chance, {wall.x + first, wall.y, wall.width - first, wall.height}, panes);
+  } else {
+    part(chance, {wall.x, wall.y, wall.width, first}, panes);
+    part(chance, {wall.x, wall.y + first, wall.width, wall.height - first}, panes);
+  }
+}
+
+void paintRoom(Sheet& sheet, Chance& chance, const Light& light, double width, double height) {
+  const std::string paper = mix(chance.of(light.papers), chance.oneIn(2) ? light.pale : light.dark,
+                                chance.between(0.3, 0.62));
+  sheet.print(box(0, 0, width, height), paper);
+  const int kind = chance.upTo(4);
+  std::string print;
+  for (double y = 7; y < height; y += 15) {
+    for (double x = 7 + int(y / 15) % 2 * 7.5; x < width; x += 15) {
+      if (kind == 0) print += disc(x, y, 2.4);
+      if (kind == 1) print += star(x, y, 4.6, 1.9, 5);
+      if (kind == 2)
+        print += leaf(x, y + 5, 10, 2.6, 0) + leaf(x, y + 5, 8, 2, 45) + leaf(x, y + 5, 8, 2, -45);
+      if (kind == 3) print += polygon({{x, y - 5}, {x + 4, y}, {x, y + 5}, {x - 4, y}});
+      if (kind == 4 && y < 15) print += box(x - 2.5, 0, 5, height);
+    }
+  }
+  sheet.print(print, mix(paper, light.pale, 0.4), 0.75);
+  sheet.print(box(0, 0, width, 6) + box(0, 0, 5, height), light.dark, 0.25);
+}
+
+void paintCurtains(Sheet& sheet, Chance& chance, const Light& light, double width, double height) {
+  const std::string cloth = chance.of(light.papers), fold = mix(cloth, light.dark, 0.25);
+  if (chance.oneIn(3)) {  // a blind
+    for (int i = 0; i < 3; ++i) sheet.cut(box(0, i * 5.0, width, 5), i % 2 ? fold : cloth, 1);
+    return;
+  }
+  for (const int side : {0, 1}) {
+    const auto frame = sheet.at(side ? width : 0, 0, 1, 0, side ? -1 : 1);
+    const double reach = width * 0.2;
+    sheet.cut("M0 0H" + digits(reach * 1.4) + "Q" + digits(reach) + " " + digits(height * 0.4) +
+                  " " + digits(reach * 0.4) + " " + digits(height * 0.62) + "L" +
+                  digits(reach * 0.7) + " " + digits(height) + "H0Z",
+              cloth, 1.5);
+    sheet.print(leaf(reach * 0.3, height * 0.6, height * 0.55, 2.4, 12), fold);
+    sheet.cut(box(0, height * 0.6, reach * 0.55, 4), light.lamp, 0.6);
+  }
+}
+
+void paintSill(Sheet& sheet, Chance& chance, const Light& light, double width) {
+  if (!chance.oneIn(2)) {
+    sheet.cut(box(-5, 0, width + 10, 6), light.pale, 2);
+    return;
+  }
+  for (double x = 2; x < width - 2; x += 7) {
+    sheet.cut(leaf(x, 3, 14, 3.4, chance.between(-35, 35)), chance.of(light.leaves), 0.6);
+    sheet.cut(star(x + 2, chance.between(-9, -2), 4.6, 2.4, 6), chance.of(light.papers), 0.6);
+  }
+  sheet.cut(box(-3, 1, width + 6, 10), chance.of(light.papers), 2);
+}
+
+void paintBricks(Sheet& sheet, Chance& chance, const Light& light) {
+  const std::string clay = mix(chance.of(light.papers), light.path, 0.4);
+  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), mix(clay, light.dark, 0.22));
+  for (int row = 0; row < 49; ++row) {
+    for (double x = row % 2 ? -14 : 0; x < Sheet::kSide; x += 28)
+      sheet.print(box(x, row * 12.0, 26, 10.4),
+                  mix(clay, chance.of(light.papers), chance.between(0, 0.3)));
+  }
+}
+
+}  // namespace
+
+// A house where somebody looks out of every window.
+void paintWindows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
+  cast.orElse("dalmatian", {"parrot", "violin", "teapot", "guitar", "hens", "monkey"});
+  paintBricks(sheet, chance, light);
+  std::vector<Pane> panes;
+  part(chance, {4, 4, Sheet::kSide - 8, Sheet::kSide - 8}, panes);
+  const auto size = [](const Pane& pane) {
+    return std::min(pane.width, pane.height) - std::abs(pane.x + pane.width / 2 - 288) * 0.06 -
+           std::abs(pane.y + pane.height / 2 - 288) * 0.06;
+  };
+  const auto largest = std::max_element(
+      panes.begin(), panes.end(), [&](const Pane& a, const Pane& b) { return size(a) < size(b); });
+  for (const Pane& pane : panes) {
+    constexpr double kGap = 9;
+    const double width = pane.width - 2 * kGap, height = pane.height - 2 * kGap - 5;
+    const auto frame = sheet.at(pane.x + kGap, pane.y + kGap);
+    const bool round = height > width * 0.9 && chance.oneIn(2);
+    const auto opening = [&](double rim) {
+      return round ? arch(-rim, -rim, width + 2 * rim, height + 2 * rim)
+                   : box(-rim, -rim, width + 2 * rim, height + 2 * rim);
+    };
+    sheet.cut(opening(4),
+              chance.oneIn(2) ? light.pale : mix(chance.of(light.papers), light.dark, 0.2), 2);
+    {
+      const auto inside = sheet.within(opening(0));
+      paintRoom(sheet, chance, light, width, height);
+      const double radius = std::min(width, height) * 0.46;
+      const int guests = std::max(1, int(width / height + 0.35));
+      for (int i = 0; i < guests; ++i) {
+        const Point middle{width * (i + 0.5) / guests, height - radius * 0.92};
+        if (&pane == &*largest && i == guests / 2)
+          cast.paintHero(middle, radius);
+        else
+          cast.paintOther(middle, radius * (guests > 1 ? 0.92 : 1));
+      }
+      paintCurtains(sheet, chance, light, width, height);
+    }
+    const auto sill = sheet.at(0, height);
+    paintSill(sheet, chance, light, width);
+  }
+}
+
+}  // namespace scenes
