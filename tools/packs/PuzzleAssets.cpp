@@ -16,6 +16,7 @@
 #include "tools/packs/NewsFile.h"
 #include "tools/packs/PackFiles.h"
 #include "tools/packs/PackText.h"
+#include "tools/packs/QuizFile.h"
 #include "tools/packs/TileSizes.h"
 
 namespace {
@@ -65,6 +66,13 @@ void addNews(assets::Workshop& workshop, const assets::Edition& edition, const p
                 }});
 }
 
+void addQuiz(assets::Workshop& workshop, const assets::Edition& edition, const path& art) {
+  workshop.add(
+      {.files = {edition.folder + "/quiz.json"},
+       .sources = {art / "quiz.txt", art / "texts/quiz-en.json", art / "texts/regions-en.json"},
+       .make = [=] { return std::vector{packs::makeQuizFile(art)}; }});
+}
+
 void addEdition(assets::Workshop& workshop, const assets::Edition& edition, const path& art,
                 const path& build) {
   const std::vector<path> packTexts = textsIn(art / "puzzles" / edition.name);
@@ -86,6 +94,7 @@ void addEdition(assets::Workshop& workshop, const assets::Edition& edition, cons
   if (isWordEdition(edition)) {
     addNews(workshop, edition, art);
   } else {
+    addQuiz(workshop, edition, art);
     for (const auto* texts : {&packTexts, &onlineTexts}) {
       for (const path& text : *texts) addStrip(workshop, text, art);
     }

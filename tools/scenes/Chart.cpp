@@ -8,17 +8,15 @@
 namespace scenes {
 namespace {
 
-constexpr double kMiddle = Sheet::kSide / 2;
-
-Point onRing(double radius, double part) {
+Point onRing(Point pole, double radius, double part) {
   const double angle = 2 * std::numbers::pi * part;
-  return {kMiddle + radius * std::sin(angle), kMiddle - radius * std::cos(angle)};
+  return {pole.x + radius * std::sin(angle), pole.y - radius * std::cos(angle)};
 }
 
-std::string sector(double inner, double outer, double from, double to) {
+std::string sector(Point pole, double inner, double outer, double from, double to) {
   std::vector<Point> edge;
-  for (int i = 0; i <= 10; ++i) edge.push_back(onRing(outer, from + (to - from) * i / 10));
-  for (int i = 10; i >= 0; --i) edge.push_back(onRing(inner, from + (to - from) * i / 10));
+  for (int i = 0; i <= 10; ++i) edge.push_back(onRing(pole, outer, from + (to - from) * i / 10));
+  for (int i = 10; i >= 0; --i) edge.push_back(onRing(pole, inner, from + (to - from) * i / 10));
   return polygon(edge);
 }
 
@@ -43,14 +41,15 @@ void paintStarsAround(Sheet& sheet, Chance& chance, const Light& light, const Sp
 // A chart of the sky, with figures that only dreamers see.
 void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("lion", {"swan", "harp", "dragon", "whale", "horse", "eagle", "bottle", "brownbear"});
-  constexpr int kSectors = 12;
-  constexpr double kRings[] = {0, 104, 205, 300, 430};
+  constexpr double kRings[] = {0, 104, 205, 300, 420, 560};
+  const int sectors = 9 + chance.upTo(5);
+  const Point pole{chance.between(170, 406), chance.between(170, 406)};
   const std::string night = mix(light.dark, light.sky, light.night ? 0.5 : 0.22);
   sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), night);
-  for (int ring = 1; ring < 4; ++ring) {
-    for (int i = 0; i < kSectors; ++i) {
-      const double from = (i + ring * 0.5) / kSectors;
-      sheet.print(sector(kRings[ring], kRings[ring + 1], from, from + 1.0 / kSectors),
+  for (int ring = 1; ring < 5; ++ring) {
+    for (int i = 0; i < sectors; ++i) {
+      const double from = (i + ring * 0.5) / sectors;
+      sheet.print(sector(pole, kRings[ring], kRings[ring + 1], from, from + 1.0 / sectors),
                   mix(night, chance.of(light.papers),
                       0.16 + 0.2 * ((i + ring) % 2) + chance.between(0, 0.12)));
     }
@@ -63,25 +62,26 @@ void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     sheet.print(i % 3 ? disc(x, y, size * 0.5) : star(x, y, size, size * 0.4, 4),
                 chance.oneIn(4) ? light.lamp : light.pale, 0.8);
   }
-  for (const double ring : {104.0, 205.0, 300.0}) {
-    sheet.trace(disc(kMiddle, kMiddle, ring), light.pale, 1.4, 0.7);
-    sheet.trace(disc(kMiddle, kMiddle, ring + 5), light.pale, 0.7, 0.6);
+  for (const double ring : {104.0, 205.0, 300.0, 420.0}) {
+    sheet.trace(disc(pole.x, pole.y, ring), light.pale, 1.4, 0.7);
+    sheet.trace(disc(pole.x, pole.y, ring + 5), light.pale, 0.7, 0.6);
     for (int i = 0; i < 72; ++i) {
-      const Point from = onRing(ring, i / 72.0), to = onRing(ring + (i % 6 ? 5 : 11), i / 72.0);
+      const Point from = onRing(pole, ring, i / 72.0),
+                  to = onRing(pole, ring + (i % 6 ? 5 : 11), i / 72.0);
       sheet.print(ribbon({from, to}, 1), light.pale, 0.8);
     }
   }
-  sheet.cut(disc(kMiddle, kMiddle, 92), mix(light.lamp, light.papers[1], 0.3), 3);
-  sheet.print(star(kMiddle, kMiddle, 92, 78, 24), mix(light.lamp, light.pale, 0.4));
-  sheet.print(disc(kMiddle, kMiddle, 76),
+  sheet.cut(disc(pole.x, pole.y, 92), mix(light.lamp, light.papers[1], 0.3), 3);
+  sheet.print(star(pole.x, pole.y, 92, 78, 24), mix(light.lamp, light.pale, 0.4));
+  sheet.print(disc(pole.x, pole.y, 76),
               mix(mix(light.sky, light.pale, 0.3), chance.of(light.papers), 0.2));
-  cast.paintHero({kMiddle, kMiddle}, 60);
+  cast.paintHero(pole, 60);
 
   std::vector<Spot> spots;
   const auto add = [&](double ring, int count, double radius) {
     const double start = chance.between(0, 1);
     for (int i = 0; i < count; ++i) {
-      const Point at = onRing(ring, start + double(i) / count);
+      const Point at = onRing(pole, ring, start + double(i) / count);
       if (at.x > -radius / 2 && at.y > -radius / 2 && at.x < Sheet::kSide + radius / 2 &&
           at.y < Sheet::kSide + radius / 2)
         spots.push_back({at.x, at.y, radius});
@@ -89,7 +89,8 @@ void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   };
   add(157, 8, 41);
   add(256, 13, 42);
-  add(352, 18, 40);
+  add(358, 18, 42);
+  add(474, 24, 42);
   for (const Spot& spot : spots) {
     const auto turned = sheet.at(0, 0);
     cast.paintOther({spot.x, spot.y}, spot.radius * 0.8);

@@ -50,7 +50,7 @@ void paintSplinters(Sheet& sheet, Chance& chance, const Light& light, const Poly
 void paintGlass(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("peacock", {"butterfly", "swan", "flowers", "tree", "parrot", "blossom"});
   constexpr double kHero = 98;
-  const Point middle{chance.between(250, 326), chance.between(250, 326)};
+  const Point middle{chance.between(180, 396), chance.between(180, 396)};
   std::vector<Point> seeds;
   for (const Point& seed : spreadSeeds(chance, 40)) {
     if (std::hypot(seed.x - middle.x, seed.y - middle.y) > kHero + 36) seeds.push_back(seed);

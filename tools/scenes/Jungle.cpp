@@ -86,6 +86,9 @@ void paintJungle(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   Crowd crowd(sheet, chance, light, cast);
   const Point clearing{chance.between(220, 356), chance.between(230, 346)};
   crowd.addHero(clearing, 96);
+  // Where the sun comes through.
+  sheet.cut(star(clearing.x, clearing.y, 116, 98, 15), mix(light.leaves[2], light.dark, 0.15), 2);
+  sheet.print(star(clearing.x, clearing.y, 100, 84, 13, 10), mix(light.leaves[3], light.lamp, 0.3));
   const std::vector<Spot> spots = scatter(chance, 56, 19);
   for (const Spot& spot : spots) {
     if (std::hypot(spot.x - clearing.x, spot.y - clearing.y) < spot.radius + 92) continue;

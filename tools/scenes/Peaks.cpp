@@ -94,7 +94,7 @@ void paintPeaks(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     ledge.addOthers(
         [&](Point p) { return p.y < base - 6 || p.y > base + depth + 26 ? 0 : 21 + 17 * near; });
     ledge.paint([&](Point) { return haze * 0.7; });
-    if (row == 0) paintCableCar(sheet, chance, light);
+    if (row == 0 && chance.oneIn(2)) paintCableCar(sheet, chance, light);
   }
 }
 

@@ -24,10 +24,15 @@ struct Stream {
 Stream makeStream(Chance& chance, double width, double reach) {
   const double turn = chance.between(0, 6.28), bend = chance.between(0.85, 1.15);
   Stream stream{{}, width};
-  for (double y = -60; y <= Sheet::kSide + 60; y += 9) {
-    const double x =
-        Sheet::kSide / 2 + reach * std::sin(y / 92 * bend + turn) + 24 * std::sin(y / 41 + turn);
-    stream.bed.push_back({x, y});
+  const int way = chance.upTo(2);  // down the sheet, across it, or from corner to corner
+  constexpr double kMiddle = Sheet::kSide / 2, kHalf = 0.7071;
+  const double length = way == 2 ? 470 : 350;
+  for (double along = -length; along <= length; along += 9) {
+    const double aside =
+        reach * std::sin(along / 92 * bend + turn) + 24 * std::sin(along / 41 + turn);
+    const Point turned[] = {
+        {aside, along}, {along, aside}, {kHalf * (along + aside), kHalf * (along - aside)}};
+    stream.bed.push_back({kMiddle + turned[way].x, kMiddle + turned[way].y});
   }
   return stream;
 }
@@ -108,8 +113,8 @@ void paintRiver(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     }
   }
   Crowd crowd(sheet, chance, light, cast);
-  for (const std::size_t at :
-       {std::size_t(18 + chance.upTo(5)), std::size_t(50 + chance.upTo(6))}) {
+  for (const double part : {chance.between(0.27, 0.36), chance.between(0.64, 0.74)}) {
+    const auto at = std::size_t(double(stream.bed.size()) * part);
     paintPlankBridge(sheet, light, stream, at);
     crowd.reserve(stream.bed[at], 26);
   }

@@ -72,6 +72,34 @@ void paintPavement(Sheet& sheet, Chance& chance, const Light& light, double top,
   }
 }
 
+// Stripes to walk on, and what the wind blew there.
+void paintCrossing(Sheet& sheet, Chance& chance, const Light& light, double top, double height) {
+  const double left = chance.between(20, Sheet::kSide - 90);
+  for (double y = top + 6; y < top + height - 6; y += 15)
+    sheet.print(box(left, y, 56, 8), light.pale, 0.8);
+  for (int i = 0; i < 26; ++i) {
+    sheet.print(leaf(chance.between(0, Sheet::kSide), chance.between(top + 12, top + height), 9, 3,
+                     chance.between(0, 360)),
+                chance.oneIn(2) ? chance.of(light.leaves) : chance.of(light.papers));
+  }
+}
+
+void paintCanal(Sheet& sheet, Chance& chance, const Light& light, Cast& cast, double top,
+                double height) {
+  static const std::vector<std::string> kBoats = {"rowboat", "swan", "canoe", "duck", "yacht"};
+  sheet.cut(box(-5, top, Sheet::kSide + 10, height + 4), mix(light.path, light.dark, 0.3), 0);
+  sheet.print(box(-5, top + 7, Sheet::kSide + 10, height), light.sea);
+  for (double y = top + 16; y < top + height; y += 11) {
+    for (double x = -chance.between(0, 30); x < Sheet::kSide; x += chance.between(26, 48))
+      sheet.print(ribbon({{x, y}, {x + 6, y - 3}, {x + 12, y}, {x + 18, y - 3}}, 1.6),
+                  mix(light.sea, light.pale, 0.5));
+  }
+  std::size_t next = std::size_t(chance.upTo(4));
+  for (double x = chance.between(0, 30); x < Sheet::kSide + 30;
+       x += height * chance.between(0.9, 1.1))
+    cast.paint(kBoats[next++ % kBoats.size()], {x, top + height * 0.45}, height * 0.42);
+}
+
 }  // namespace
 
 // Shops on both sides, and everything that rolls between them.
@@ -89,9 +117,16 @@ void paintStreet(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   for (double x = chance.between(8, 50); x < Sheet::kSide; x += chance.between(64, 100))
     paintLamp(sheet, light, x, far + 14, 0.9);
 
-  const double near = 470, lanes = 3, height = (near - far - 20) / lanes;
+  const double near = 470;
+  const int lanes = 2 + chance.upTo(1), heroLane = chance.upTo(lanes - 1);
+  const bool hasCanal = heroLane < lanes - 1 && chance.oneIn(2);
+  const double height = (near - far - 20) / lanes;
   for (int lane = 0; lane < lanes; ++lane) {
-    const double top = far + 20 + lane * height;
+    const double top = far + 20 + lane * height, size = height * (0.45 + 0.05 * lane);
+    if (hasCanal && lane == lanes - 1) {
+      paintCanal(sheet, chance, light, cast, top, height);
+      continue;
+    }
     const std::string tar =
         mix(mix(light.dark, light.path, 0.22 + 0.1 * lane), chance.of(light.papers), 0.12);
     sheet.cut(box(-5, top, Sheet::kSide + 10, height + 4), tar, 0);
@@ -100,13 +135,15 @@ void paintStreet(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
       sheet.print(disc(x + 30, top + height * 0.7, 2) + box(x + 8, top + height * 0.86, 12, 1.4),
                   light.pale, 0.16);
     }
-    const double size = height * (0.52 + 0.05 * lane);
-    const double hero = lane == 1 ? chance.between(190, 390) : -999;
+    paintCrossing(sheet, chance, light, top, height);
+    const double hero = lane == heroLane ? chance.between(160, 416) : -Sheet::kSide;
+    const double heroSize = std::min(size * 1.35, 82.0);
     for (double x = chance.between(0, 40); x < Sheet::kSide + size;
          x += size * chance.between(2, 2.5)) {
-      if (std::abs(x - hero) > size * 2.25) cast.paintOther({x, top + height * 0.42}, size);
+      if (std::abs(x - hero) > size + heroSize * 0.9)
+        cast.paintOther({x, top + height * 0.45}, size);
     }
-    if (lane == 1) cast.paintHero({hero, top + height * 0.2}, size * 1.42);
+    if (lane == heroLane) cast.paintHero({hero, top + height * 0.62 - heroSize * 0.5}, heroSize);
   }
   paintPavement(sheet, chance, light, near, Sheet::kSide - near + 5);
   static const std::vector<std::string> kPavement = {"tree",   "market", "flowers",

@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "tools/scenes/Cells.h"
 #include "tools/scenes/Crowd.h"
@@ -12,13 +13,12 @@ namespace {
 constexpr double kWidth = 37;  // of the trail
 
 // From outside to the middle.
-std::vector<Point> spiral(Chance& chance) {
-  constexpr double kPitch = 88, kInner = 108, kOuter = 420, kStep = 3;
+std::vector<Point> spiral(Chance& chance, Point goal) {
+  constexpr double kPitch = 88, kInner = 108, kOuter = 510, kStep = 3;
   const double start = chance.between(0, 6.28), way = chance.oneIn(2) ? 1 : -1;
   std::vector<Point> line;
   for (double radius = kOuter, angle = start; radius > kInner;) {
-    line.push_back(
-        {Sheet::kSide / 2 + radius * std::cos(angle), Sheet::kSide / 2 + radius * std::sin(angle)});
+    line.push_back({goal.x + radius * std::cos(angle), goal.y + radius * std::sin(angle)});
     const double turn = kStep / radius;
     angle += way * turn;
     radius -= kPitch * turn / (2 * std::numbers::pi);
@@ -107,7 +107,18 @@ void paintTrail(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     sheet.print(print, i % 2 ? light.dark : light.pale, 0.22);
   }
   const bool round = !chance.oneIn(2);
-  const std::vector<Point> line = round ? spiral(chance) : bends(chance);
+  Point goal{chance.between(210, 366), chance.between(210, 366)};
+  std::vector<Point> line = round ? spiral(chance, goal) : bends(chance);
+  if (!round) {
+    goal = {line.back().x < Sheet::kSide / 2 ? 92.0 : 484.0, 66};
+    const int way = chance.upTo(3);  // every corner may be the goal
+    const auto turn = [way](Point& p) {
+      if (way % 2) p.y = Sheet::kSide - p.y;
+      if (way / 2) std::swap(p.x, p.y);
+    };
+    turn(goal);
+    for (Point& step : line) turn(step);
+  }
   sheet.cut(ribbon(line, kWidth + 9), light.pale, 3);
   int number = chance.upTo(6);
   for (std::size_t from = 0; from + kField < line.size(); from += kField)
@@ -115,8 +126,6 @@ void paintTrail(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
                {line.begin() + long(from), line.begin() + long(from) + kField}, ++number);
 
   Crowd crowd(sheet, chance, light, cast);
-  const Point goal = round ? Point{Sheet::kSide / 2, Sheet::kSide / 2}
-                           : Point{line.back().x < 288 ? 92.0 : 484.0, 66};
   crowd.addHero(goal, round ? 74 : 62);
   crowd.addOthers([&](Point p) {
     double nearest = Sheet::kSide;

@@ -13,7 +13,7 @@ namespace assets {
 namespace {
 
 constexpr int kJpegQuality = 90;
-constexpr int kJigsawQuality = 75;  // what even a picture enlarged 1.5 times can do with
+constexpr int kJigsawQuality = 65;  // what even a picture enlarged 1.5 times can do with
 constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
 constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
