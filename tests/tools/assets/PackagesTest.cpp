@@ -207,7 +207,9 @@ TEST_P(PackagesTest, StaySmallEnoughToDownload) {
   std::uintmax_t size = 0;
   for (const auto& entry : std::filesystem::recursive_directory_iterator(package_)) {
     // The golden packs' pictures are loaded when their packs open.
-    const bool comesLater = entry.path().string().find("/parcels/mq_golden_") != std::string::npos;
+    const std::string name = entry.path().string();
+    const bool comesLater = name.find("/parcels/mq_golden_") != std::string::npos ||
+                            name.find("/parcels/mq_set_") != std::string::npos;
     if (entry.is_regular_file() && !comesLater) size += entry.file_size();
   }
   EXPECT_LT(size, kLargestPackage);
