@@ -11,12 +11,13 @@
 #include "engine/motion/Tween.h"
 #include "external/Tracking.h"
 #include "game/GameInitData.h"
-#include "game/hints/HintSystem.h"
+#include "game/hints/HintSystemJigsaw.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/play/AnswerEffects.h"
 #include "game/play/BoardPictures.h"
 #include "game/play/ClueCards.h"
 #include "game/play/HintReveals.h"
+#include "game/play/JigsawChallenge.h"
 #include "game/play/PlayMenus.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PlayerMadePuzzle.h"
@@ -212,6 +213,10 @@ void GameView::initHelp() {
       table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
     });
   }
+  if (const auto jigsaw = std::dynamic_pointer_cast<HintSystemJigsaw>(hintSystem_)) {
+    challenge_ = engine::make<JigsawChallenge>(puzzle, jigsaw);
+    challenge_->startDripFeedingIfNeeded();
+  }
 }
 
 void GameView::initTutorialToolTips() {
@@ -301,6 +306,7 @@ void GameView::startGame(bool zoomInToStart) {
   else
     table_->camera().enableFreeTransform();
   setStatePlaying();
+  if (challenge_) challenge_->onGameStart();
   gameStartedSignal.dispatch();
   VideoAdsModel::instance().cacheInterstitial();
   if (table_->model().puzzleComplete()) onPuzzleComplete();
@@ -416,6 +422,7 @@ void GameView::handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<Piec
     Sounds::playSound(Sounds::DROP_PIECE, Sounds::DROP_PIECE_VOL);
   }
   pieceView->playSoundOnDrop = true;
+  if (challenge_ && challenge_->isFeeding()) return;  // more pieces come, and are saved with it
   if (progress_->isDueAfterLanding()) savePuzzleProgress();
 }
 
@@ -443,6 +450,7 @@ void GameView::onNewWordFound(const AnswerModels& newFoundWords,
 
 void GameView::onJigsawMatchFound(PieceModel* pieceA, PieceModel* pieceB,
                                   const Tiles& borderTiles) {
+  if (challenge_) challenge_->deselectPiece();
   const Pieces pieces = {engine::share(pieceA), engine::share(pieceB)};
   table_->board().joinPieces(pieces, borderTiles)->flashWhite();
 }
@@ -456,7 +464,8 @@ void GameView::afterJigsawLanding() {
   } else if (pieces > 1) {
     toolTip_->onPiecesMelded();
     onPiecesJoined();
-    adjustZoomAfterMatch(pieces == 2);
+    const bool moreCame = challenge_->onPiecesJoined();
+    adjustZoomAfterMatch(pieces == 2, moreCame);
   }
   if (!state_.isSolving()) {
     AnswerEffects::playRisingTone(static_cast<double>(groups - pieces) / groups);

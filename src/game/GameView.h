@@ -27,6 +27,7 @@ class HardwareBackHandler;
 class HeaderViewGame;
 class HintReveals;
 class HintSystem;
+class JigsawChallenge;
 class PieceTargetFinder;
 class PieceView;
 class PlayMenus;
@@ -199,6 +200,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   std::shared_ptr<PuzzleToolTip> toolTip_;
   std::shared_ptr<HintSystem> hintSystem_;
   std::shared_ptr<HintReveals> hints_;
+  std::shared_ptr<JigsawChallenge> challenge_;  // of jigsaws
   std::shared_ptr<BoardPictures> pictures_;
   std::shared_ptr<PlayMenus> menus_;
   std::shared_ptr<PuzzleEnd> end_;

@@ -100,6 +100,7 @@ Coords TileViewUtils::getOffsetForCenteringPieces(bool relativeToCurrent) const 
 void TileViewUtils::moveAllTileGroupsToCenterLayout() {
   const Coords offset = getOffsetForCenteringPieces();
   for (const auto& group : gameModel_->tileGroups()) {
+    if (group->piece()->isOutOfPlay()) continue;
     group->setTileGroupCoords(group->coords().plus(offset));
   }
   updateAllPositionsFromModel();

@@ -1,11 +1,16 @@
 #include "main/Options.h"
 
+#include <algorithm>
 #include <cstdio>
+#include <cstdlib>
 #include <functional>
 #include <map>
 
 #include "engine/base/Calendar.h"
+#include "engine/base/Text.h"
 #include "engine/data/WebAddress.h"
+#include "game/JigsawSizes.h"
+#include "gamemodes/GameModeTypes.h"
 #include "locaisation/Lang.h"
 
 namespace tarso {
@@ -55,6 +60,24 @@ bool readPuzzle(Options& options, const std::string& value) {
   return !options.packId.empty() && !index.empty() && *end == '\0';
 }
 
+/// Such as "rotation 5", "blitz-mirror" or "patience".
+bool readJigsaw(Options& options, const std::string& value) {
+  const std::vector<std::string> words = engine::split(value, ' ');
+  if (words.size() < 2 || words.size() > 3) return false;
+  options.edition = "MQ";
+  options.jigsawPicture = words[0];
+  options.jigsawMode = words[1];
+  const auto isKnown = [](const std::string& type) {
+    const auto& types = GameModeTypes::ALL_TYPES;
+    return std::find(types.begin(), types.end(), type) != types.end();
+  };
+  const std::vector<std::string> types = engine::split(words[1], '-');
+  if (!std::all_of(types.begin(), types.end(), isKnown)) return false;
+  if (words.size() == 2) return true;
+  options.jigsawSize = std::atoi(words[2].c_str());
+  return hasJigsawTemplates(options.jigsawSize);
+}
+
 bool readSeed(Options& options, const std::string& value) {
   char* end = nullptr;
   options.seed = std::strtoul(value.c_str(), &end, 10);
@@ -84,6 +107,10 @@ const std::map<std::string, Option>& allOptions() {
         readServer}},
       {"--puzzle",
        {"PACK PLACE", "opens a puzzle of a pack, counted from 0", false, readPuzzle, 2}},
+      {"--jigsaw",
+       {"PICTURE \"MODE [SIZE]\"",
+        "cuts a picture of the jigsaw edition's starter pack: australia \"rotation 5\"", false,
+        readJigsaw, 2}},
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,
         [](Options& options, const std::string&) { return options.gallery = true; }}},

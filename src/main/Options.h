@@ -16,9 +16,12 @@ struct Options {
   std::string server;  ///< address of a tarso-server; empty: the game has its own
   std::string link;    ///< an address that the game was started with
   bool gallery = false;
-  bool adverts = false;  ///< cards that play the part of adverts, of which a desktop has none
-  std::string packId;    ///< of a puzzle that opens at once; empty: the menu opens
-  int puzzleIndex = 0;   ///< its place in the pack, from 0
+  bool adverts = false;       ///< cards that play the part of adverts, of which a desktop has none
+  std::string packId;         ///< of a puzzle that opens at once; empty: the menu opens
+  int puzzleIndex = 0;        ///< its place in the pack, from 0
+  std::string jigsawPicture;  ///< of a jigsaw that is cut and opened at once; empty: none
+  std::string jigsawMode;     ///< one or more of GameModeTypes, joined with "-"
+  int jigsawSize = 0;         ///< in tiles a side; 0: as the mode has it
   bool help = false;
 
   // Of scripted runs alone.

@@ -6,6 +6,7 @@
 #include <malloc.h>
 #endif
 
+#include "app/AppAtJigsaw.h"
 #include "app/AppAtPuzzle.h"
 #include "app/Bootstrap.h"
 #include "appconfig/AppConfig.h"
@@ -59,6 +60,9 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<BusyOverlay, BusyIndicator>();
   if (options.gallery) {
     engine::provide<Shell, Gallery>();
+  } else if (!options.jigsawPicture.empty()) {
+    engine::provide<Shell, AppAtJigsaw>(options.jigsawPicture, options.jigsawMode,
+                                        options.jigsawSize);
   } else if (!options.packId.empty()) {
     engine::provide<Shell, AppAtPuzzle>(options.packId, options.puzzleIndex);
   } else {

@@ -5,6 +5,7 @@
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/TutorialLevels.h"
 #include "appearance/Dimentions.h"
+#include "engine/display/Image.h"
 #include "engine/display/Sprite.h"
 #include "engine/motion/DelayedCall.h"
 #include "external/Tracking.h"
@@ -67,20 +68,34 @@ void HintSystem::initButtons() {
   if (shouldShowHintButton()) initHintButton();
   if (shouldShowFreeHintButton()) initFreeHintButton();
   if (shouldShowShareButton()) initShareButton();
-  if (launch_.referer == PuzzleReferer::UNRATED) initFreeSkipButton();
+  if (shouldShowFreeSkipButton()) initFreeSkipButton();
+}
+
+HintSystem::Face HintSystem::createFace(const std::string& imageName, const std::string& ground,
+                                        engine::Colour groundColour) const {
+  Face face;
+  face.outer = holder_->addChild(engine::make<Sprite>());
+  face.middle = face.outer->addChild(engine::make<Sprite>());
+  face.inner = face.middle->addChild(engine::make<Sprite>());
+  const auto paper = face.inner->addChild(Atlases::mcGame().createImage(ground));
+  paper->setSize(90, 40);
+  paper->setColour(groundColour);
+  face.icon = face.inner->addChild(Atlases::mcGame().createImage(imageName));
+  return face;
+}
+
+void HintSystem::addButton(const std::shared_ptr<HintButton>& button,
+                           const std::string& buttonName) {
+  button->buttonName = buttonName;
+  button->exit(false);
+  buttons_.push_back(button);
 }
 
 std::shared_ptr<HintButton> HintSystem::createHintButton(const std::string& imageName,
                                                          const std::string& buttonName) {
-  const auto outer = holder_->addChild(engine::make<Sprite>());
-  const auto middle = outer->addChild(engine::make<Sprite>());
-  const auto inner = middle->addChild(engine::make<Sprite>());
-  inner->addChild(Atlases::mcGame().createImage("HintButton_BG"))->setSize(90, 40);
-  const auto icon = inner->addChild(Atlases::mcGame().createImage(imageName));
-  const auto button = engine::make<HintButton>(outer, middle, inner, icon);
-  button->buttonName = buttonName;
-  button->exit(false);
-  buttons_.push_back(button);
+  const Face face = createFace(imageName);
+  auto button = engine::make<HintButton>(face.outer, face.middle, face.inner, face.icon);
+  addButton(button, buttonName);
   return button;
 }
 
@@ -125,6 +140,10 @@ bool HintSystem::shouldShowFreeHintButton() const {
 bool HintSystem::shouldShowShareButton() const {
   return launch_.isUGCPuzzle && launch_.referer != PuzzleReferer::UNRATED &&
          !DevBuild::instance().adminMode();
+}
+
+bool HintSystem::shouldShowFreeSkipButton() const {
+  return launch_.referer == PuzzleReferer::UNRATED;
 }
 
 void HintSystem::hideHintButtonIfNoMoreHints() {
@@ -258,7 +277,13 @@ bool HintSystem::canPayFreeHint() const {
 
 void HintSystem::handleFreeHint(const engine::Callback<>& grant) {
   closeHintMenu();
-  if (allowFreeHintWithoutVideo()) return grant();
+  if (allowFreeHintWithoutVideo())
+    grant();
+  else
+    playVideoThen(grant);
+}
+
+void HintSystem::playVideoThen(const engine::Callback<>& grant) {
   hideButtons();
   if (freeHintButton_) {
     freeHintButton_->exit(false);

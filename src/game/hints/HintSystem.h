@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "engine/base/Signal.h"
+#include "engine/geometry/Colour.h"
 
 namespace engine {
 class DelayedCall;
+class Image;
 class Sprite;
 }  // namespace engine
 
@@ -64,6 +66,17 @@ class HintSystem : public engine::Object {
   virtual bool shouldShowFreeHintButton() const;
   bool shouldShowHintButton() const;
 
+  virtual bool shouldShowFreeSkipButton() const;
+
+  /// What a button of the column is made of: see HintButton.
+  struct Face {
+    std::shared_ptr<engine::Sprite> outer, middle, inner;
+    std::shared_ptr<engine::Image> icon;
+  };
+  Face createFace(const std::string& imageName, const std::string& ground = "HintButton_BG",
+                  engine::Colour groundColour = engine::WHITE) const;
+  /// Below those before.
+  void addButton(const std::shared_ptr<HintButton>& button, const std::string& buttonName);
   std::shared_ptr<HintButton> createHintButton(const std::string& imageName,
                                                const std::string& buttonName);
   void initShareButton();
@@ -91,12 +104,15 @@ class HintSystem : public engine::Object {
   /// Closes the menu, and gives the hint once an advert has paid for it.
   void handleFreeHint(const engine::Callback<>& grant);
   virtual bool allowFreeHintWithoutVideo() const { return false; }
+  /// The column is hidden until the hint shows it again.
+  virtual void playVideoThen(const engine::Callback<>& grant);
   virtual bool shouldEnterFreeHintAsFade() const { return true; }
 
   void trackHint() const;
 
   const GameInitData& launch() const { return launch_; }
   GameModel& model() const { return model_; }
+  engine::Sprite& hud() const { return hud_; }
   engine::Sprite& holder() const { return *holder_; }
   using Buttons = std::vector<std::shared_ptr<HintButton>>;
   const Buttons& buttons() const { return buttons_; }

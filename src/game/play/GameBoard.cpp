@@ -140,6 +140,7 @@ std::shared_ptr<PieceView> GameBoard::joinPieces(const Pieces& pieces, const Til
   if (model_->answerPuzzleCols() >= SMALLEST_FLATTENED_JIGSAW) {
     joined->flatten(PieceView::PIECE_FLATTEN_DELAY, pieceViews_.size() > 1);
   }
+  if (pieceViews_.size() > 1) joined->fadeOffForJoin();
   return joined;
 }
 

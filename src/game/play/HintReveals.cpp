@@ -6,6 +6,7 @@
 #include "game/hints/HintSystemJigsaw.h"
 #include "game/hints/HintSystemWord.h"
 #include "game/hints/HintWordView.h"
+#include "game/hints/JigsawCountdown.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PuzzleClue.h"
@@ -140,6 +141,7 @@ void HintReveals::removeHintWord() {
 
 void HintReveals::revealEdges() {
   puzzle_.table.utils().revealEdges(true);
+  if (jigsaw_->countdown()) jigsaw_->countdown()->pauseTimer();
   Sounds::playSound(Sounds::FINISH, HUSHED);
   Sounds::playSound(Sounds::HINT_REVEAL_CLUE, HUSHED);
   static_cast<GameModelJigsaw&>(puzzle_.table.model()).revealedEdges = true;

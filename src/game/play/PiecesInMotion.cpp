@@ -121,7 +121,10 @@ void PiecesInMotion::settleNear(const Coords& cell, const std::shared_ptr<PieceV
   }
   options.forceCheck = true;
   finder_->determineTargetCoordsForPiece(*pieceView, getAllDropGuideGroupTiles(), options);
-  if (!isHeld) pieceView->startSnapping();
+  if (isHeld)
+    pieceView->lift();
+  else
+    pieceView->startSnapping();
 }
 
 // Each frame

@@ -105,6 +105,10 @@ void PieceView::pickup() {
   engine::stopTweens(graphicsLayers_.get());  // it may still swing into the game
   updateModifiersFromModel();
   moveTo(*draggingParent_);
+  lift();
+}
+
+void PieceView::lift() {
   const int rotationIndex = model_->modification().rotationIndex;
   graphicsLayers_->pickup(pickupOffset(rotationIndex), shadowOffset(rotationIndex));
 }
@@ -189,14 +193,14 @@ void PieceView::rotateForGameStart() {
   constexpr double TURN = 2 * std::numbers::pi;
   const double offset = 0.1 + 0.4 * engine::random();
   const double sign = engine::random() > 0.5 ? 1 : -1;
-  const double final = rotation();
+  const double final = model_->modification().getTargetRadians();
   rotatePieceView(final + sign * offset);  // comes back between minus and plus half a turn
   const double shortest = rotation() + std::remainder(final - rotation(), TURN);
   engine::tween(graphicsLayers_, 0.5).to(LAYERS_ROTATION, shortest).ease(engine::ease::strongOut);
 }
 
 void PieceView::flipForGameStart() {
-  const double final = flipScale();
+  const double final = model_->modification().getTargetFlipScale();
   flipScalePieceView(-final);
   engine::tween(graphicsLayers_, 0.5).to(LAYERS_FLIP_SCALE, final).ease(engine::ease::strongOut);
 }

@@ -78,6 +78,8 @@ class PieceView : public engine::Object, public BoardPieceView {
 
   /// Lifts the piece above all others.
   virtual void pickup();
+  /// After a held piece was turned: up and to the left, as it is seen then.
+  void lift();
   /// Puts it down above all others at rest; it settles from then on.
   virtual void drop();
   /// The same for a piece that no finger held. Needs a target.
@@ -113,6 +115,7 @@ class PieceView : public engine::Object, public BoardPieceView {
   virtual void flatten(double /*delay*/ = 0, bool /*includeBorders*/ = true) {}
   virtual void reshowFlattenedLayers() {}
   virtual void fadeOffForGameStart() {}
+  virtual void fadeOffForJoin() {}
 
   /// What its tiles cover on the board, turned and mirrored as the model says. Needs a tile.
   engine::Rect getBoundsRelativeToStage() const;

@@ -15,7 +15,7 @@ class PieceViewJigsawBlind : public PieceViewJigsaw {
 
   void fadeOffForGameStart() override { showAndFadeOff(); }
   /// From how it is seen now.
-  void fadeOffForJoin();
+  void fadeOffForJoin() override;
   void unFadeContent();
 
  protected:

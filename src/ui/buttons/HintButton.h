@@ -29,7 +29,7 @@ class HintButton : public ButtonWrapper2 {
              std::shared_ptr<engine::DisplayObject> innerContent = nullptr);
 
   // Both also switch it on and off. Delays are in seconds.
-  void enter(double delay = 0, bool animate = true, bool asFade = false);
+  virtual void enter(double delay = 0, bool animate = true, bool asFade = false);
   void exit(bool animate = true, double delay = 0);
 
   void enable() override;

@@ -1,0 +1,33 @@
+#include "app/AppAtJigsaw.h"
+
+#include "app/PuzzleLauncher.h"
+#include "appconfig/packs/PackIds.h"
+#include "game/GameInitData.h"
+#include "game/PuzzleReferer.h"
+#include "models/packs/PackData.h"
+#include "models/puzzles/PuzzleData_MQ.h"
+#include "persistance/MidPuzzleProgressManager.h"
+
+namespace tarso {
+namespace {
+
+/// Behind the puzzles that explain something.
+constexpr int PLACE_IN_PACK = 9;
+
+}  // namespace
+
+void AppAtJigsaw::startApp() {
+  const auto puzzle = std::make_shared<PuzzleData_MQ>();
+  puzzle->jigsawTextureName = picture_;
+  puzzle->index = PLACE_IN_PACK;
+  engine::Json mode = {{"type", mode_}};
+  if (size_ > 0) mode["size"] = size_;
+  puzzle->gameModes.push_back(std::move(mode));
+  const auto launch = PuzzleLauncher::createGameInitData(puzzle, 0);
+  launch->packData = std::make_shared<PackData>(0, PackIds::instance().starterPackId());
+  launch->referer = PuzzleReferer::PACK_PUZZLE;
+  MidPuzzleProgressManager::clearPuzzleProgress(*launch);  // perhaps of another picture
+  PuzzleLauncher::instance().launchSignal.dispatch(launch);
+}
+
+}  // namespace tarso
