@@ -1,5 +1,7 @@
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
+#include "game/GameInitData.h"
+#include "game/tutorial/Tutorial.h"
 #include "game/tutorial/TutorialToolTipClassic.h"
 #include "gamemodes/GameModeTypes.h"
 #include "ui/RegionTextView.h"
@@ -28,6 +30,26 @@ const GalleryScene TUTORIAL_TOOLTIPS(
       }
     },
     Atlases::MAIN_MENU_ASSETS, {"KT", "LQX"});
+
+const GalleryScene INSTRUCTIONS(
+    "Instructions",
+    [](GalleryPage& page) {
+      const auto toolTip = std::make_shared<std::shared_ptr<TutorialToolTip>>();
+      const auto show = [&page, toolTip](const std::shared_ptr<TutorialToolTip>& next) {
+        if (*toolTip) (*toolTip)->destroy();
+        *toolTip = page.addChild(next);
+        next->enter();
+      };
+      for (const std::string_view type : GameModeTypes::CHALLENGE_TYPES) {
+        page.offer(GameModeTypes::getName(type), [show, type] {
+          const auto launch = GameInitData::instantiate();
+          launch->activeGameMode = GameMode::getModeDataByType(type);
+          show(Tutorial::instance().createGameStartTooltip(*launch));
+        });
+      }
+      page.offer("golden pieces", [show] { show(Tutorial::instance().createCurrencyTooltip()); });
+    },
+    Atlases::MAIN_MENU_ASSETS, {"MQ"});
 
 const GalleryScene REGIONS("Names of regions",
                            [](GalleryPage& page) {

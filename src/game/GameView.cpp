@@ -297,7 +297,9 @@ void GameView::trackAndStartGame() {
 
 void GameView::startGame(bool zoomInToStart) {
   updateHeaderForGameStart();
-  hintSystem_->enterButtonsForFirstTime();
+  if (Tutorial::instance().shouldShowHintButtonsAtStart(*gameInitData_)) {
+    hintSystem_->enterButtonsForFirstTime();
+  }
   staggerShowPiecesForGameStart();
   table_->scene().blueprint->setVisible(true);
   toolTip_->onGameStart();

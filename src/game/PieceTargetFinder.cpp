@@ -36,8 +36,8 @@ struct PieceTargetFinder::Search {
   const TargetOptions& options;
 };
 
-PieceTargetFinder::PieceTargetFinder(const GameBoard& board, WordFilter isWordAwaited)
-    : board_(board), isWordAwaited_(std::move(isWordAwaited)) {}
+PieceTargetFinder::PieceTargetFinder(const GameBoard& board, Rule rule)
+    : board_(board), rule_(rule) {}
 
 engine::Point PieceTargetFinder::getSnapLocation(engine::Point place) const {
   return {snap(place.x, board_.cols() * CELL_SIDE), snap(place.y, board_.rows() * CELL_SIDE)};
@@ -59,7 +59,8 @@ void PieceTargetFinder::determineTargetCoordsForPiece(PieceView& pieceView, cons
   const Search search = {pieceView, *guide, guideTiles, options};
   bool found = false;
   if (!options.giveSpace) {
-    found = isWordAwaited_ ? tryWordsAround(search, snapCell) : tryCellsAround(search, snapCell);
+    found = rule_ == Rule::CompleteWords ? tryWordsAround(search, snapCell)
+                                         : tryCellsAround(search, snapCell);
   }
   if (!found) trySpiral(search, snapCell);
   guide->setPieceCoords(*pieceView.targetCoords());
@@ -135,7 +136,7 @@ bool PieceTargetFinder::accept(const Search& search, const Coords& cell) const {
 bool PieceTargetFinder::fits(const Search& search, const Coords& cell) const {
   if (!placeGuide(search, cell)) return false;
   const std::vector<Coords> clashes = board_.model().updateModelMapFromTiles(search.guideTiles);
-  if (isWordAwaited_) return completesAwaitedWord();
+  if (rule_ == Rule::CompleteWords) return completesWord(search.guide);
   const Tiles own = search.guide.getTileModels();
   return std::none_of(own.begin(), own.end(), [&](const auto& tile) {
     return std::find(clashes.begin(), clashes.end(), tile->getStageRelativeCoords()) !=
@@ -143,10 +144,14 @@ bool PieceTargetFinder::fits(const Search& search, const Coords& cell) const {
   });
 }
 
-bool PieceTargetFinder::completesAwaitedWord() const {
+/// With its own letters: another finger's piece may complete a word elsewhere.
+bool PieceTargetFinder::completesWord(const PieceModel& guide) const {
+  const Tiles own = guide.getTileModels();
   const AnswerModels words = board_.model().checkForAnswers(false);
-  return std::any_of(words.begin(), words.end(),
-                     [this](const auto& word) { return isWordAwaited_(word->answerWord()); });
+  return std::any_of(words.begin(), words.end(), [&](const auto& word) {
+    const Tiles& tiles = word->tileModels();
+    return std::find_first_of(tiles.begin(), tiles.end(), own.begin(), own.end()) != tiles.end();
+  });
 }
 
 }  // namespace tarso

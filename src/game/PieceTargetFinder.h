@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <optional>
-#include <string>
 
 #include "engine/geometry/Point.h"
 #include "game/models/TileModel.h"
@@ -10,6 +8,7 @@
 namespace tarso {
 
 class GameBoard;
+class PieceModel;
 class PieceView;
 
 struct TargetOptions {
@@ -25,11 +24,13 @@ struct TargetOptions {
 /// pieces in motion are sent to the same cells.
 class PieceTargetFinder {
  public:
-  using WordFilter = std::function<bool(const std::string&)>;
+  enum class Rule {
+    FitIn,         ///< a piece goes wherever no other lies
+    CompleteWords  ///< only where it completes a word, as in the first puzzle of all
+  };
 
-  /// The board must live as long. With `isWordAwaited`, as in the first puzzle of all, only those
-  /// cells count on which the piece completes such a word.
-  explicit PieceTargetFinder(const GameBoard& board, WordFilter isWordAwaited = nullptr);
+  /// The board must live as long.
+  explicit PieceTargetFinder(const GameBoard& board, Rule rule = Rule::FitIn);
 
   /// Sets the piece's target, or leaves it when no cell will do. `guideTiles` are those of
   /// the drop guides of all pieces in motion, with this one's. The model's map may be rebuilt with
@@ -53,10 +54,10 @@ class PieceTargetFinder {
   bool isFree(const Search& search, const Coords& cell) const;
   bool accept(const Search& search, const Coords& cell) const;
   bool fits(const Search& search, const Coords& cell) const;
-  bool completesAwaitedWord() const;
+  bool completesWord(const PieceModel& guide) const;
 
   const GameBoard& board_;
-  const WordFilter isWordAwaited_;
+  const Rule rule_;
 };
 
 }  // namespace tarso

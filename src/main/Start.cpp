@@ -9,6 +9,7 @@
 #include "app/AppAtJigsaw.h"
 #include "app/AppAtPuzzle.h"
 #include "app/Bootstrap.h"
+#include "app/PuzzleScreens.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/URLs.h"
 #include "engine/app/Application.h"
@@ -58,6 +59,7 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   engine::provide<BusyOverlay, BusyIndicator>();
+  engine::provide<GameViewKinds, PuzzleScreens>();
   if (options.gallery) {
     engine::provide<Shell, Gallery>();
   } else if (!options.jigsawPicture.empty()) {

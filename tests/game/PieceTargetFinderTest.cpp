@@ -92,14 +92,21 @@ TEST_F(PieceTargetFinderTest, LeavesSpaceAlongALineWhenAsked) {
   EXPECT_EQ(targetAt(2, 4, options), Coords(2, 3));
 }
 
-TEST_F(PieceTargetFinderTest, InTheFirstPuzzleOnlyAwaitedWordsCount) {
+TEST_F(PieceTargetFinderTest, InTheFirstPuzzleAPieceSettlesOnlyWhereItCompletesAWord) {
   lay({"C AT", "    ", "  AR"}, {"0 11", "    ", "  22"});
-  board->model().setAnswerWords({"CAT", "CAR"});
-  finder.emplace(*board, [](const std::string& word) { return word == "CAT"; });
+  board->model().setAnswerWords({"CAT"});
+  finder.emplace(*board, PieceTargetFinder::Rule::CompleteWords);
   EXPECT_EQ(targetAt(6, 6), Coords(2, 2)) << "back to where it was";
-  EXPECT_EQ(targetAt(4, 3), Coords(2, 2));
+  EXPECT_EQ(targetAt(4, 3), Coords(2, 2)) << "nobody asks for a car";
   EXPECT_EQ(targetAt(2, 3), Coords(2, 3));
   EXPECT_EQ(targetAt(3, 3), Coords(2, 3)) << "a neighbour will do";
+}
+
+TEST_F(PieceTargetFinderTest, TheWordOfAnotherFingerDoesNotHelp) {
+  lay({"C CAT"}, {"0 122"});
+  board->model().setAnswerWords({"CAT"});
+  finder.emplace(*board, PieceTargetFinder::Rule::CompleteWords);
+  EXPECT_EQ(targetAt(6, 6), Coords(2, 2));
 }
 
 }  // namespace tarso

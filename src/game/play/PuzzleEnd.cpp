@@ -66,7 +66,17 @@ void PuzzleEnd::explainCoins(bool hasCoinReward) {
   if (!isCoinsTutorial()) return;
   const auto toolTip = Tutorial::instance().createCurrencyTooltip();
   puzzle_.toolTip.use(toolTip);
-  if (toolTip) toolTip->enter(hasCoinReward ? 3 : 1.5);
+  if (!toolTip) return;
+  const double seconds = hasCoinReward ? 3 : 1.5;
+  toolTip->enter(seconds);
+  // It lies over the header, and parts of the title would look out beside it.
+  engine::delay(seconds, &puzzle_.header, [&header = puzzle_.header] { header.fadeOutContent(); });
+}
+
+void PuzzleEnd::endCoinsTutorial() {
+  if (!puzzle_.toolTip.isShowing()) return;
+  puzzle_.toolTip.leave();
+  puzzle_.header.fadeInContent();
 }
 
 double PuzzleEnd::extraTapToContinueDelay(bool hasCoinReward) const {
@@ -198,6 +208,7 @@ void PuzzleEnd::handleBackPress() {
 
 void PuzzleEnd::setStateFinishedPreview() {
   puzzle_.state.enter(GameStates::FINISHED_PREVIEW);
+  endCoinsTutorial();
   const PlayTable& table = puzzle_.table;
   table.centerTiles();
   table.takeCameraBack();

@@ -50,6 +50,7 @@ class PuzzleEnd : public engine::Object {
   bool showsBoardInDisc() const;
   bool isCoinsTutorial() const;
   void explainCoins(bool hasCoinReward);
+  void endCoinsTutorial();
   double extraTapToContinueDelay(bool hasCoinReward) const;
   void showResultsScreen(int reward);
   void fadeGround();

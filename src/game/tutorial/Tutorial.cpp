@@ -6,6 +6,7 @@
 #include "engine/base/Services.h"
 #include "game/GameInitData.h"
 #include "game/tutorial/TutorialToolTipClassicJigsaw.h"
+#include "game/tutorial/Tutorial_MQ.h"
 #include "locaisation/Lang.h"
 #include "models/puzzles/PuzzleData.h"
 
@@ -13,7 +14,7 @@ namespace tarso {
 
 Tutorial& Tutorial::instance() {
   return engine::service<Tutorial>(
-      &constructByEdition<Tutorial, Tutorial_classic, Tutorial_classic, Tutorial>);
+      &constructByEdition<Tutorial, Tutorial_classic, Tutorial_classic, Tutorial_MQ>);
 }
 
 std::shared_ptr<TutorialToolTip> Tutorial_classic::createCurrencyTooltip() {

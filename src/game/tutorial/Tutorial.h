@@ -20,6 +20,8 @@ class Tutorial : public engine::Object {
   virtual std::shared_ptr<TutorialToolTip> createGameStartTooltip(const GameInitData& /*launch*/) {
     return nullptr;
   }
+  /// Else the column of hint buttons waits until its own tooltip comes.
+  virtual bool shouldShowHintButtonsAtStart(const GameInitData& /*launch*/) { return true; }
 };
 
 /// Of the word editions.

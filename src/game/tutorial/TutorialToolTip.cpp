@@ -24,8 +24,6 @@ namespace {
 
 constexpr double DRAWN_WIDTH = 500;  // until the first layout
 constexpr double BG_WIDTH_LANDSCAPE = 280;
-constexpr double BG_WIDTH_SMALL = 150;
-constexpr double BG_WIDTH_SMALL_LONG_TEXT = 180;
 constexpr std::size_t LONG_TEXT = 100;
 
 // What a tooltip that points right leaves free beside it.
@@ -103,19 +101,21 @@ void TutorialToolTip::onResize() {
 
 void TutorialToolTip::onResizeBg() {
   bgBox_->setHeight(D::IS_LANDSCAPE ? place_.heightLandscape : place_.heightPortrait);
-  if (type_ == POINT_RIGHT_SMALL) {
-    const bool isLong = engine::characterCount(text_) > LONG_TEXT;
-    bgBox_->setWidth(isLong ? BG_WIDTH_SMALL_LONG_TEXT : BG_WIDTH_SMALL);
-  } else if (D::IS_LANDSCAPE) {
-    bgBox_->setWidth(BG_WIDTH_LANDSCAPE);
-  } else {
-    bgBox_->setWidth(D::GAME_WIDTH - (pointsRight() ? rightOffset() + TIP_WIDTH : 0));
-  }
+  bgBox_->setWidth(boxWidth());
   if (!spikeHolder_) return;
   if (type_ == POINT_RIGHT || type_ == POINT_RIGHT_HEADER) {
     spikeHolder_->setHeight(bgBox_->height());
   }
   spikeHolder_->setX(pointsRight() ? bgBox_->width() : bgBox_->width() / 2);
+}
+
+double TutorialToolTip::boxWidth() const {
+  if (type_ == POINT_RIGHT_SMALL) {
+    const bool isLong = engine::characterCount(text_) > LONG_TEXT;
+    return isLong ? BG_WIDTH_SMALL_LONG_TEXT : BG_WIDTH_SMALL;
+  }
+  if (D::IS_LANDSCAPE) return BG_WIDTH_LANDSCAPE;
+  return D::GAME_WIDTH - (pointsRight() ? rightOffset() + TIP_WIDTH : 0);
 }
 
 void TutorialToolTip::onResizeContent() {

@@ -58,6 +58,8 @@ class TutorialToolTip : public engine::Sprite {
 
  protected:
   static constexpr double TIP_WIDTH = 15;
+  static constexpr double BG_WIDTH_SMALL = 150;
+  static constexpr double BG_WIDTH_SMALL_LONG_TEXT = 180;
 
   void init() override;
 
@@ -71,6 +73,7 @@ class TutorialToolTip : public engine::Sprite {
   virtual void onResizeBg();
   virtual void onResizeContent();
   virtual void updatePosition();
+  virtual double boxWidth() const;
 
   virtual engine::TextFormat getTitleFormat() const;
   virtual engine::Colour getBgColour() const;

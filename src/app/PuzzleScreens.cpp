@@ -1,0 +1,16 @@
+#include "app/PuzzleScreens.h"
+
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
+#include "game/tutorial/GameViewJigsawTutorial.h"
+#include "game/tutorial/GameViewTutorial.h"
+
+namespace tarso {
+
+std::shared_ptr<GameView> PuzzleScreens::createTutorial(
+    const std::shared_ptr<GameInitData>& launch) {
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return engine::make<GameViewJigsawTutorial>(launch);
+  return engine::make<GameViewTutorial>(launch);
+}
+
+}  // namespace tarso

@@ -1,0 +1,12 @@
+#pragma once
+
+#include "ports/GameViewKinds.h"
+
+namespace tarso {
+
+/// The puzzle screens that are more than that.
+struct PuzzleScreens : GameViewKinds {
+  std::shared_ptr<GameView> createTutorial(const std::shared_ptr<GameInitData>& launch) override;
+};
+
+}  // namespace tarso
