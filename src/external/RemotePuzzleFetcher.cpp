@@ -48,8 +48,10 @@ bool isUploadsFolder(const std::string& address) {
 }
 
 bool hasHarmlessPictures(const PuzzleData& puzzle) {
-  return (puzzle.jigsawTextureName.empty() || isSafeId(puzzle.jigsawTextureName)) &&
-         (puzzle.bgName.empty() || isSafeId(puzzle.bgName)) &&
+  const auto isHarmless = [](const std::string& name) { return name.empty() || isSafeId(name); };
+  const auto* classic = dynamic_cast<const PuzzleData_Classic*>(&puzzle);
+  return isHarmless(puzzle.jigsawTextureName) && isHarmless(puzzle.bgName) &&
+         (!classic || isHarmless(classic->clueTextureName)) &&
          (puzzle.imagesUrl.empty() || isUploadsFolder(puzzle.imagesUrl));
 }
 

@@ -66,14 +66,15 @@ bool PuzzlePlayer::look() {
   auto tile = tiles.begin();
   for (const engine::Json& group : view->gameInitData().puzzleData->tileGroups) {
     Fragment& fragment = fragments_.emplace_back();
-    for (const engine::Json& cell : group["tiles"]) {
+    for (const engine::Json& cell : engine::member(group, "tiles")) {
       if (tile == tiles.end()) return false;
       const Point corner = tile->second->toGlobal({0, 0});
       cellSide_ = tile->second->toGlobal({CELL_SIDE, 0}).x - corner.x;
       const Point middle = corner + Point{cellSide_ / 2, cellSide_ / 2};
-      const Point place = {
-          engine::toNumber(group["answerCol"]) + engine::toNumber(cell["localCol"]),
-          engine::toNumber(group["answerRow"]) + engine::toNumber(cell["localRow"])};
+      const Point place = {engine::toNumber(engine::member(group, "answerCol")) +
+                               engine::toNumber(engine::member(cell, "localCol")),
+                           engine::toNumber(engine::member(group, "answerRow")) +
+                               engine::toNumber(engine::member(cell, "localRow"))};
       fragment.tiles.push_back(middle);
       fragment.origin = middle - place * cellSide_;
       ++tile;

@@ -85,6 +85,7 @@ TEST_F(RemotePuzzleFetcherTest, FindsAPuzzleByItsCodeOrTellsWhyNot) {
        "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", {{"jigsawTextureName", "../a"}}, "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", {{"bgName", "../a"}}, "ugc_direct failed genericFailedUGC"},
+      {"ugc_direct", {{"clueTextureName", "../a"}}, "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", {{"imagesUrl", uploads + "live/7f-1/"}}, "found A1"},
       {"ugc_direct", {{"imagesUrl", uploads + "../a/"}}, "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", {{"imagesUrl", "https://x.example/"}}, "ugc_direct failed genericFailedUGC"},

@@ -50,6 +50,7 @@ void HintSystemWord::onResize() {
 // What a press leads to
 
 void HintSystemWord::handleHintPress() {
+  if (!model().getHintWord()) return;  // somebody has sent a puzzle without any
   if (!isHintTutorial()) return HintSystem::handleHintPress();
   hintButtonPressedSignal.dispatch();
   revealWholeAnswer();

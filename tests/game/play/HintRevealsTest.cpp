@@ -81,6 +81,15 @@ TEST_F(HintRevealsTest, WhoHasTooFewCoinsGetsNothingAndKeepsThem) {
   EXPECT_EQ(coins(), 59);
 }
 
+TEST_F(HintRevealsTest, APuzzleWithoutWordsHasNoHints) {
+  launch({"C"}, {"0"});
+  show();
+  start();
+  driver().tapOn("HintButton");
+  driver().wait(0.3);
+  EXPECT_FALSE(isSeen("SHOW AN ANSWER"));
+}
+
 TEST_F(HintRevealsTest, TheFirstHintIsFreeAndNeedsNoMenu) {
   launch({"CAT", "O  ", "W  "}, {"001", "2  ", "2  "});
   gameInitData->packData = std::make_shared<PackData>(0, "trv_b01_00");
