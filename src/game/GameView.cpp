@@ -99,7 +99,6 @@ void GameView::onAdded() {
   table_->utils().updateAllHitAreas();
   initTutorialAnimations();
   table_->pieces().setTargetFinder(initPieceTargetFinder());
-  engine::AnimationClock::stage().frame.add(this, &GameView::onGameTick);
 
   gameHud_ = addChild(engine::make<engine::Sprite>());
   initHeaderView();
@@ -109,6 +108,7 @@ void GameView::onAdded() {
   initHelp();
   table_->utils().flattenAllPieceViews();
 
+  engine::AnimationClock::stage().frame.add(this, &GameView::onGameTick);
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);
   engine::Application::instance().keyDown.add(this, &GameView::onKeyDown);
   onResize();
