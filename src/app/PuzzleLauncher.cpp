@@ -10,6 +10,7 @@
 #include "appconfig/DevBuild.h"
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
+#include "appconfig/packs/TutorialLevels.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
@@ -99,9 +100,15 @@ std::optional<TransitConfig> chooseCover(GameInitData& launch) {
   return TransitConfig{.type = TransitTypes::BETWEEN_PACK_PUZZLES,
                        .headerText = launch.packData->getPackName(),
                        .puzzleNumber = index + 1,
-                       .hideCurrency = index == 1 && launch.isStarterPack(),
+                       .hideCurrency = launch.comesBefore(TutorialLevels::getLevelCurrency() + 1),
                        .rows = side,
                        .cols = side};
+}
+
+/// The player stays at his table when he begins again.
+TransitConfig chooseCoverOfRestart(GameInitData& launch) {
+  const auto cover = launch.packData ? chooseCover(launch) : std::nullopt;
+  return cover.value_or(TransitConfig{});
 }
 
 /// Only before a look at a pack that the player doesn't have, when he comes to it afresh.
@@ -233,6 +240,7 @@ void PuzzleLauncher::handlePuzzleRestart(bool clearData) {
   if (clearData) MidPuzzleProgressManager::clearPuzzleProgress(launch);
   if (launch.referer == PuzzleReferer::SHUFFLE) launch.isResumedShuffle = true;
   launch.restarted = true;
+  TransitScreen::transitConfig = chooseCoverOfRestart(launch);
   launchSignal.dispatch(currentGameInitData);
 }
 

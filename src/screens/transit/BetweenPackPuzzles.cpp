@@ -4,8 +4,6 @@
 #include "appearance/Dimentions.h"
 #include "resources/Backgrounds.h"
 #include "screens/cluescreens/ClueDisc.h"
-#include "ui/header/HeaderCurrencyView.h"
-#include "ui/header/HeaderViewGame.h"
 
 namespace tarso {
 
@@ -30,12 +28,6 @@ std::shared_ptr<engine::DisplayObject> BetweenPackPuzzles_MQ::createBackdrop() c
     engine::centreIn(*ground, {0, 0, Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT});
   }
   return ground;
-}
-
-std::shared_ptr<HeaderViewGame> BetweenPackPuzzles_MQ::drawHeader() {
-  const auto header = BetweenPackPuzzles::drawHeader();
-  if (config().hideCurrency) header->currencyView()->setVisible(false);
-  return header;
 }
 
 }  // namespace tarso

@@ -23,7 +23,6 @@ class BetweenPackPuzzles_MQ : public BetweenPackPuzzles {
  protected:
   std::shared_ptr<engine::DisplayObject> createBackdrop() const override;
   void drawForeground() override {}
-  std::shared_ptr<HeaderViewGame> drawHeader() override;
 };
 
 }  // namespace tarso

@@ -16,7 +16,7 @@ struct TransitConfig {
   std::string type;  ///< one of TransitTypes; anything else shows the board's ground alone
   std::string headerText;
   int puzzleNumber = -1;      ///< from 1
-  bool hideCurrency = false;  ///< only in the jigsaw edition
+  bool hideCurrency = false;  ///< of a player who does not know coins yet
   int rows = -1;              ///< cells of the play area; -1 for the usual ones
   int cols = -1;
 

@@ -6,6 +6,7 @@
 #include "appconfig/GameConfig.h"
 #include "appearance/Dimentions.h"
 #include "resources/Backgrounds.h"
+#include "ui/header/HeaderCurrencyView.h"
 #include "ui/header/HeaderViewGame.h"
 
 namespace tarso {
@@ -21,6 +22,8 @@ void TransitScreenContent::init() {
 
 std::shared_ptr<engine::DisplayObject> TransitScreenContent::createBackdrop() const {
   const Backgrounds& backgrounds = Backgrounds::instance();
+  // The ground of the next puzzle may still be on its way when the screen is turned.
+  if (!backgrounds.getGameBgTexture()) return backgrounds.createMenuBg();
   const int usual = GameConfig::instance().getPlayAreaSize(std::nullopt);
   const auto cells = [usual](int count) { return count < 0 ? usual : count; };
   const auto ground = backgrounds.bgTiled()
@@ -33,10 +36,10 @@ std::shared_ptr<engine::DisplayObject> TransitScreenContent::createBackdrop() co
   return ground;
 }
 
-std::shared_ptr<HeaderViewGame> TransitScreenContent::drawHeader() {
+void TransitScreenContent::drawHeader() {
   const auto header = addChild(HeaderViewGame::instantiate(false, true));
   header->setContent(config_.headerText);
-  return header;
+  if (config_.hideCurrency) header->currencyView()->setVisible(false);
 }
 
 }  // namespace tarso

@@ -5,8 +5,6 @@
 
 namespace tarso {
 
-class HeaderViewGame;
-
 /// The game as it will look in a moment: the board's ground below the game's header. Subclasses
 /// show what lies between them.
 class TransitScreenContent : public engine::Sprite {
@@ -18,11 +16,12 @@ class TransitScreenContent : public engine::Sprite {
 
   virtual std::shared_ptr<engine::DisplayObject> createBackdrop() const;
   virtual void drawForeground() {}
-  virtual std::shared_ptr<HeaderViewGame> drawHeader();
 
   const TransitConfig& config() const { return config_; }
 
  private:
+  void drawHeader();
+
   const TransitConfig config_;
 };
 

@@ -142,6 +142,9 @@ TEST_F(TransitScreenTest, FollowsTheSizeOfTheScreen) {
   resize(640, 1136);
   EXPECT_FALSE(shows("7")) << "the ground alone";
   EXPECT_TRUE(cover->entered());
+  Backgrounds::instance().loadBgTexture("BG_TILE_2");
+  resize(1136, 640);  // before the next ground is there
+  EXPECT_GE(cover->width(), Dimentions::GAME_WIDTH);
 }
 
 }  // namespace tarso
