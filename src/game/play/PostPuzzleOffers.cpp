@@ -59,9 +59,20 @@ void PostPuzzleOffers::showAdvert() {
 }
 
 void PostPuzzleOffers::handleInterstitialAfterPuzzleComplete(bool actuallyShowedAd) {
-  if (!actuallyShowedAd) return dispatchNext();
-  PopupManager::instance().showPopupForAdsOff(
-      engine::Callback<>(this, &PostPuzzleOffers::dispatchNext));
+  actuallyShowedAd ? checkAndShowAdsOffUpsell() : dispatchNext();
+}
+
+/// After the first advert since the start, and then now and again. The way to the coins closes the
+/// offer: the next puzzle then waits below them.
+void PostPuzzleOffers::checkAndShowAdsOffUpsell() {
+  constexpr int ADVERTS_PER_OFFER = 5;
+  const VideoAdsModel& adverts = VideoAdsModel::instance();
+  const int count = adverts.interstitialCount();
+  const bool isDue = count == 1 || count % ADVERTS_PER_OFFER == 0;
+  if (!isDue || adverts.noAdsVIP()) return dispatchNext();
+  const engine::Callback<> next(this, &PostPuzzleOffers::dispatchNext);
+  PopupManager::instance().onGetCurrencyScreenOpen.addOnce(this, &PostPuzzleOffers::dispatchNext);
+  PopupManager::instance().showPopupForAdsOff(next);
 }
 
 /// Coins on their way are worth seeing; a tap skips them.
@@ -82,6 +93,9 @@ void PostPuzzleOffers::recheckForLevelUpAndDispatchNext() {
       engine::Callback<>(this, &PostPuzzleOffers::dispatchNext));
 }
 
-void PostPuzzleOffers::dispatchNext() { puzzle_.signals.nextSignal.dispatch(); }
+void PostPuzzleOffers::dispatchNext() {
+  PopupManager::instance().onGetCurrencyScreenOpen.remove(this);
+  puzzle_.signals.nextSignal.dispatch();
+}
 
 }  // namespace tarso

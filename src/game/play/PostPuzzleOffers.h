@@ -21,6 +21,7 @@ class PostPuzzleOffers : public engine::Object {
   void showPackComplete();
   void showAdvert();
   void handleInterstitialAfterPuzzleComplete(bool actuallyShowedAd);
+  void checkAndShowAdsOffUpsell();
   void onOfferEnded(bool waitForCoins);
   void recheckForLevelUpAndDispatchNext();
   void dispatchNext();

@@ -101,7 +101,8 @@ void StoreScreen::askToBuy(int coinCost, int days) {
   Sounds::playSound(Sounds::FORWARD);
   if (!StoreCoins::instance().enoughCoins(coinCost)) {
     return popups.showDialog("NOT ENOUGH COINS", "", ButtonData::OK(),
-                             [](int) { Sounds::playSound(Sounds::FORWARD); });
+                             [](int) { Sounds::playSound(Sounds::FORWARD); },
+                             {.tapOutsideDefaultsToFirstButton = true});
   }
   const std::string what = days == 1 ? "1 DAY" : std::to_string(days) + " DAYS";
   popups.showDialog("", "Get " + what + " NO ADS for " + std::to_string(coinCost) + " coins?",

@@ -236,7 +236,7 @@ void ResultsScreen::redrawFooter() {
   if (!footer_) return;
   footer_->destroy();
   addFooter(false);
-  onResize();
+  layOut();
 }
 
 bool ResultsScreen::isUserDesigned() const {
@@ -291,6 +291,13 @@ double ResultsScreen::getHeaderHeight() const { return Dimentions::HEADER_HEIGHT
 double ResultsScreen::footerHeight() const { return footer_ ? footer_->bandHeight() : 0; }
 
 void ResultsScreen::onResize() {
+  const engine::Point size = {Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT};
+  if (size == size_) return;  // back from the background: the board may still be gathering
+  size_ = size;
+  layOut();
+}
+
+void ResultsScreen::layOut() {
   if (footer_) footer_->layOut();
   layOutGround();
   touchArea_->setSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);

@@ -110,6 +110,7 @@ class ResultsScreen : public engine::Object {
   void setVisible(bool visible);
 
   void onResize();
+  void layOut();
   void layOutGround();
   void layOutTitle();
   void layOutTapLine();
@@ -126,6 +127,7 @@ class ResultsScreen : public engine::Object {
   engine::Sprite& over_;
   bool readyToContinue_ = false;
   double discScale_ = 1;
+  engine::Point size_;  // of the screen that it is laid out for
 
   std::shared_ptr<engine::Sprite> ground_;
   std::shared_ptr<engine::Image> rays_;

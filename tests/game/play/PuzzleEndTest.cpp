@@ -1,6 +1,7 @@
 #include <gmock/gmock.h>
 
 #include "appearance/Dimentions.h"
+#include "debug/Debug.h"
 #include "engine/device/ScriptedDevice.h"
 #include "game/play/PuzzleEnd.h"
 #include "models/packs/PackData.h"
@@ -10,6 +11,7 @@
 #include "persistance/UserData.h"
 #include "ports/AppMain.h"
 #include "screens/dialogs/PopupManager.h"
+#include "services/adverts/VideoAds.h"
 #include "tests/game/PlayedPuzzle.h"
 
 namespace tarso {
@@ -132,6 +134,35 @@ TEST_F(PuzzleEndTest, ARemarkLeadsWhereItSays) {
     EXPECT_EQ(created, creates);
   }
   EXPECT_THAT(browser->opened, testing::ElementsAre("https://example.com/sand"));
+}
+
+struct QuickAdverts : VideoAds {
+  bool hasInterstitial() override { return true; }
+  void showInterstitial(const engine::Callback<>&, const engine::Callback<>& closed) override {
+    closed();
+  }
+};
+
+TEST_F(PuzzleEndTest, SomeAdvertsAreFollowedByAWayToBeFreeOfThem) {
+  engine::provide<VideoAds, QuickAdverts>();
+  PopupManager::instance().makeGetCurrencyScreen = [] { return engine::make<engine::Sprite>(); };
+  StoreCoins::instance().earnCoins(300);
+  Debug::NO_MIN_TIME_BETWEEN_INTERSTITIALS = true;
+  for (int advert = 1; advert <= 6; ++advert) {
+    SCOPED_TRACE(advert);
+    finishPuzzle();
+    driver().wait(2);
+    driver().tap(engine::Point{160, 500});
+    driver().wait(0.5);
+    const bool isOffered = driver().find("GO AD FREE!") != nullptr;
+    EXPECT_EQ(isOffered, advert == 1 || advert == 5);
+    EXPECT_EQ(nexts, isOffered ? advert - 1 : advert);
+    if (advert == 1) driver().tapOn("No thanks");
+    if (advert == 5) PopupManager::instance().showGetCurrencyScreen();
+    driver().wait(0.5);
+    EXPECT_EQ(nexts, advert);
+  }
+  Debug::NO_MIN_TIME_BETWEEN_INTERSTITIALS = false;
 }
 
 /// Shows a video that pays, after any pack puzzle.
