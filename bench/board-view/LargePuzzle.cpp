@@ -2,6 +2,7 @@
 
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
+#include "engine/data/Jobs.h"
 #include "game/builders/PuzzleBuilderWord.h"
 #include "game/models/GameModelWord.h"
 #include "models/puzzles/PuzzleData_Classic.h"
@@ -34,13 +35,14 @@ std::shared_ptr<PuzzleData> makeLargePuzzle() {
   const auto board = engine::make<GameModelWord>(PLAY_AREA, PLAY_AREA);
   const auto builder = engine::make<PuzzleBuilderWord>(board, launch);
   while (board->tileGroups().size() != PIECES || board->answerPuzzleCols() > WIDEST) {
-    builder->trashAll();
     puzzle->answers = WORDS;
     engine::shuffle(puzzle->answers);
     puzzle->answers.resize(24 + engine::Random::instance().index(6));
     builder->genertePuzzleOptions();
+    engine::Jobs::instance().finishAll();
     if (!builder->hasPuzzleOptions()) continue;
     builder->generateNextPuzzleOption(true);
+    engine::Jobs::instance().finishAll();
     for (const auto& group : board->tileGroups()) group->setTileGroupCoords(*group->answerCoords());
     board->updateModelMapFromTiles();
     builder->reslicePuzzleFast(LARGEST_PIECE);

@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
+#include "engine/data/Jobs.h"
 #include "game/builders/PuzzleBuilderWord.h"
 #include "game/models/GameModelWord.h"
 #include "models/puzzles/PuzzleData_Classic.h"
@@ -36,9 +37,10 @@ std::vector<engine::Json> makePuzzle() {
   const auto builder = engine::make<PuzzleBuilderWord>(board, launch);
   puzzle->answers = ANSWERS;
   while (board->tiles().size() != LETTERS) {
-    builder->trashAll();
     if (!builder->hasPuzzleOptions()) builder->genertePuzzleOptions();
+    engine::Jobs::instance().finishAll();
     builder->generateNextPuzzleOption();
+    engine::Jobs::instance().finishAll();
   }
   std::vector<engine::Json> groups;
   for (const auto& group : board->tileGroups()) {

@@ -4,7 +4,9 @@
 
 namespace engine {
 
-Random& Random::instance() { return service<Random>(); }
+thread_local Random* Random::ofThread_ = nullptr;
+
+Random& Random::instance() { return ofThread_ ? *ofThread_ : service<Random>(); }
 
 Random::Random() : generator_(std::random_device{}()) {}
 

@@ -28,6 +28,9 @@ class Random : public Object {
   Random();
 
  private:
+  friend class SearchInJob;
+  static thread_local Random* ofThread_;  // null on the main thread
+
   std::mt19937_64 generator_;
   std::deque<double> fed_;
 };

@@ -18,7 +18,9 @@ const double processStart = steadyMilliseconds();
 
 }  // namespace
 
-Time& Time::instance() { return service<Time>(); }
+thread_local Time* Time::ofThread_ = nullptr;
+
+Time& Time::instance() { return ofThread_ ? *ofThread_ : service<Time>(); }
 
 double Time::wallMilliseconds() const {
   if (manual_) return wall_;

@@ -21,6 +21,9 @@ class Time : public Object {
   bool isManual() const { return manual_; }
 
  private:
+  friend class SearchInJob;
+  static thread_local Time* ofThread_;  // null on the main thread
+
   bool manual_ = false;
   double wall_ = 0;
   double process_ = 0;

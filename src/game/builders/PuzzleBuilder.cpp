@@ -1,5 +1,7 @@
 #include "game/builders/PuzzleBuilder.h"
 
+#include "engine/base/SearchInJob.h"
+#include "engine/data/Jobs.h"
 #include "game/builders/SlicerWord.h"
 #include "models/puzzles/PuzzleData.h"
 
@@ -81,8 +83,14 @@ void PuzzleBuilder::reslicePuzzleFast(int groupSize) { regroup(getSlicingFast(gr
 
 void PuzzleBuilder::reslicePuzzleSlowThen(int groupSize, bool useIPS,
                                           const engine::Callback<>& callback) {
-  regroup(getSlicingSlow(groupSize, useIPS));
-  callback();
+  engine::Jobs::instance().run(
+      [chanceAndTime = engine::SearchInJob(), search = getSlicingSlow(groupSize, useIPS)] {
+        return chanceAndTime.run(search);
+      },
+      this, [this, callback](const CellSets& cellSets) {
+        regroup(cellSets);
+        callback();
+      });
 }
 
 void PuzzleBuilder::updateSolution() {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 
 #include "engine/base/Object.h"
@@ -44,7 +45,8 @@ class PuzzleBuilder : public engine::Object {
   void groupStrays();
 
   /// Cut the board anew and make it the solution. The slow way looks for a cut without false
-  /// solutions and may block for seconds.
+  /// solutions, for up to three seconds in a job; until it has answered the board stays as it is,
+  /// and must be left so.
   void reslicePuzzleFast(int groupSize);
   void reslicePuzzleSlowThen(int groupSize, bool useIPS, const engine::Callback<>& callback = {});
 
@@ -59,15 +61,16 @@ class PuzzleBuilder : public engine::Object {
   /// Makes the puzzle if it comes without its pieces; whether it did.
   virtual bool generatePuzzleIfNeeded() { return false; }
 
-  // The editor's choice between several arrangements of the same answers.
-  virtual void genertePuzzleOptions() {}
-  virtual bool hasPuzzleOptions() const { return false; }
-
  protected:
+  /// To be run in a job, so it holds a copy of whatever it needs of the board.
+  using SlicingSearch = std::function<CellSets()>;
+
   PuzzleBuilder(std::shared_ptr<GameModel> gameModel, std::shared_ptr<GameInitData> gameInitData);
 
   virtual CellSets getSlicingFast(int groupSize) const = 0;
-  virtual CellSets getSlicingSlow(int groupSize, bool useIPS) const = 0;
+  virtual SlicingSearch getSlicingSlow(int groupSize, bool useIPS) const = 0;
+  /// Makes groups of the tiles on the board, which becomes the solution.
+  void regroup(const CellSets& cellSets);
   virtual std::unique_ptr<StartingLayoutGenerator> getStatingLayoutGenerator() const;
 
   GameModel& gameModel() const { return *gameModel_; }
@@ -75,7 +78,6 @@ class PuzzleBuilder : public engine::Object {
 
  private:
   void trashTile(const std::shared_ptr<TileModel>& tile);
-  void regroup(const CellSets& cellSets);
   void groupLooseTiles();
 
   std::shared_ptr<GameModel> gameModel_;

@@ -129,8 +129,8 @@ CellSets PuzzleBuilderJigsaw::getSlicingFast(int groupSize) const {
   return SlicerJigsaw::getFastSlicing(groupSize, jigsaw_->tiles(), forceSlicingRotations);
 }
 
-CellSets PuzzleBuilderJigsaw::getSlicingSlow(int groupSize, bool) const {
-  return getSlicingFast(groupSize);
+PuzzleBuilder::SlicingSearch PuzzleBuilderJigsaw::getSlicingSlow(int groupSize, bool) const {
+  return [cellSets = getSlicingFast(groupSize)] { return cellSets; };
 }
 
 std::unique_ptr<StartingLayoutGenerator> PuzzleBuilderJigsaw::getStatingLayoutGenerator() const {

@@ -47,7 +47,7 @@ class PuzzleBuilderJigsaw : public PuzzleBuilder {
  protected:
   void init() override;
   CellSets getSlicingFast(int groupSize) const override;
-  CellSets getSlicingSlow(int groupSize, bool useIPS) const override;
+  SlicingSearch getSlicingSlow(int groupSize, bool useIPS) const override;
   std::unique_ptr<StartingLayoutGenerator> getStatingLayoutGenerator() const override;
 
  private:

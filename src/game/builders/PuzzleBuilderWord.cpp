@@ -2,8 +2,11 @@
 
 #include <algorithm>
 
+#include "engine/base/SearchInJob.h"
+#include "engine/data/Jobs.h"
 #include "game/builders/SlicerWord.h"
 #include "game/builders/UprightLayoutGenerator.h"
+#include "game/models/GameModelWord.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 
 namespace tarso {
@@ -14,6 +17,35 @@ constexpr int WHOLE_CLUSTERS = 200;
 
 /// An April fool's puzzle, made by a player.
 constexpr char PUZZLE_WITH_TILTED_LETTERS[] = "K5CQLB";
+
+std::vector<Coords> cellsOf(const Layout& letters) {
+  const auto [rows, cols] = letters.getDimensions();
+  std::vector<Coords> cells;
+  for (int row = 0; row < rows; ++row) {
+    for (int col = 0; col < cols; ++col) {
+      if (!letters.getTileLetter(row, col).empty()) cells.emplace_back(row, col);
+    }
+  }
+  return cells;
+}
+
+/// Where each of these pieces starts, tried out beside the board. Empty when one finds no place.
+std::vector<Coords> scatter(const CellSets& pieces, int rows, int cols) {
+  const auto trial = engine::make<GameModelWord>(rows, cols);
+  for (const auto& piece : pieces) {
+    for (const Coords& cell : piece) {
+      const auto tile = engine::make<TileModel>();
+      tile->setStageCoordsWithoutModifiers(cell);
+      trial->addTile(tile);
+    }
+  }
+  trial->groupTilesAtCoordsSets(pieces);
+  std::vector<Coords> starts;
+  if (UprightLayoutGenerator(trial->tileGroups(), rows, cols).applyRandomStartingLayout()) {
+    for (const auto& group : trial->tileGroups()) starts.push_back(*group->startingCoords());
+  }
+  return starts;
+}
 
 std::vector<std::string> sorted(std::vector<std::string> words) {
   std::sort(words.begin(), words.end());
@@ -33,35 +65,70 @@ TileLook PuzzleBuilderWord::getTileLook(const TileModel& tile) const {
   return look;
 }
 
-void PuzzleBuilderWord::genertePuzzleOptions() {
-  crosswordLayoutIndex_ = -1;
-  crosswordLayouts_ = CrosswordGenerator::getLayoutsFromWordList(puzzleData()->answers);
+void PuzzleBuilderWord::genertePuzzleOptions(const engine::Callback<>& then) {
+  using Layouts = std::vector<CrosswordGenerator::Field>;
+  engine::Jobs::instance().run(
+      [chanceAndTime = engine::SearchInJob(), answers = puzzleData()->answers] {
+        return chanceAndTime.run(
+            [&] { return CrosswordGenerator::getLayoutsFromWordList(answers); });
+      },
+      this, [this, then](Layouts layouts) {
+        crosswordLayoutIndex_ = -1;
+        crosswordLayouts_ = std::move(layouts);
+        then();
+      });
 }
 
-void PuzzleBuilderWord::generateNextPuzzleOption(bool doAQuickSlice) {
+void PuzzleBuilderWord::generateNextPuzzleOption(bool doAQuickSlice,
+                                                 const engine::Callback<bool>& then) {
+  tryNextOption(doAQuickSlice, crosswordLayouts_.size(), then);
+}
+
+void PuzzleBuilderWord::tryNextOption(bool doAQuickSlice, std::size_t untried,
+                                      const engine::Callback<bool>& then) {
+  if (untried == 0) return then(false);
   crosswordLayoutIndex_ = (crosswordLayoutIndex_ + 1) % static_cast<int>(crosswordLayouts_.size());
-  layTiles(crosswordLayouts_[crosswordLayoutIndex_]);
-  if (doAQuickSlice) {
-    reslicePuzzleFast(WHOLE_CLUSTERS);
-  } else {
-    reslicePuzzleSlowThen(SMALL_PIECES, true);
-  }
-  generateLayout();
-  puzzleGenerated.dispatch();
+  const Layout letters = CrosswordGenerator::toLayout(crosswordLayouts_[crosswordLayoutIndex_]);
+  if (!fitsPlayArea(letters)) return tryNextOption(doAQuickSlice, untried - 1, then);
+  engine::Jobs::instance().run(
+      [chanceAndTime = engine::SearchInJob(), letters, doAQuickSlice] {
+        return chanceAndTime.run([&] {
+          return doAQuickSlice ? Slicer::getRandomGeneratedSlicing(WHOLE_CLUSTERS, cellsOf(letters))
+                               : SlicerWord::getRandomSlicing(SMALL_PIECES, letters, true);
+        });
+      },
+      this, [this, letters, doAQuickSlice, untried, then](const CellSets& pieces) {
+        if (layOption(letters, pieces)) return then(true);
+        tryNextOption(doAQuickSlice, untried - 1, then);
+      });
 }
 
-/// None at all when they don't fit.
-void PuzzleBuilderWord::layTiles(const CrosswordGenerator::Field& layout) {
-  if (layout.rows() > gameInitData().playAreaRows || layout.cols() > gameInitData().playAreaCols) {
-    return;
+bool PuzzleBuilderWord::fitsPlayArea(const Layout& letters) const {
+  const auto [rows, cols] = letters.getDimensions();
+  return rows <= gameInitData().playAreaRows && cols <= gameInitData().playAreaCols;
+}
+
+/// False when a piece finds no place to start; the board is as it was then.
+bool PuzzleBuilderWord::layOption(const Layout& letters, const CellSets& pieces) {
+  const std::vector<Coords> starts =
+      scatter(pieces, gameInitData().playAreaRows, gameInitData().playAreaCols);
+  if (starts.empty()) return false;
+  trashAll();
+  layTiles(letters);
+  regroup(pieces);
+  for (std::size_t i = 0; i < starts.size(); ++i) {
+    gameModel().tileGroups()[i]->setTileGroupCoords(starts[i]);
+    gameModel().tileGroups()[i]->setStartingCoords(starts[i]);
   }
-  for (int row = 0; row < layout.rows(); ++row) {
-    for (int col = 0; col < layout.cols(); ++col) {
-      if (layout.at(row, col) == CrosswordGenerator::BLANK) continue;
-      const auto tile = engine::make<TileModel>();
-      tile->setLetter(layout.at(row, col));
-      handleAddTile(tile, row, col, false);
-    }
+  puzzleGenerated.dispatch();
+  return true;
+}
+
+void PuzzleBuilderWord::layTiles(const Layout& letters) {
+  for (const Coords& cell : cellsOf(letters)) {
+    const auto tile = engine::make<TileModel>();
+    tile->setLetter(letters.getTileLetter(cell.row, cell.col));
+    handleAddTile(tile, cell.row, cell.col, false);
   }
 }
 
@@ -86,8 +153,10 @@ CellSets PuzzleBuilderWord::getSlicingFast(int groupSize) const {
   return SlicerWord::getFastSlicing(groupSize, gameModel().tiles());
 }
 
-CellSets PuzzleBuilderWord::getSlicingSlow(int groupSize, bool useIPS) const {
-  return SlicerWord::getRandomSlicing(groupSize, gameModel().tiles(), useIPS);
+PuzzleBuilder::SlicingSearch PuzzleBuilderWord::getSlicingSlow(int groupSize, bool useIPS) const {
+  return [groupSize, useIPS, letters = SlicerWord::lettersOf(gameModel().tiles())] {
+    return SlicerWord::getRandomSlicing(groupSize, letters, useIPS);
+  };
 }
 
 std::unique_ptr<StartingLayoutGenerator> PuzzleBuilderWord::getStatingLayoutGenerator() const {

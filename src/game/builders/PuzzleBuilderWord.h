@@ -20,11 +20,15 @@ class PuzzleBuilderWord : public PuzzleBuilder {
 
   TileLook getTileLook(const TileModel& tile) const override;
 
-  void genertePuzzleOptions() override;
-  bool hasPuzzleOptions() const override { return !crosswordLayouts_.empty(); }
-  /// Puts the next option on the empty board, cut and with a starting layout; after the last comes
-  /// the first again. A quick slice leaves each cluster of letters whole.
-  void generateNextPuzzleOption(bool doAQuickSlice = false);
+  // The editor's choice between several crosswords of the same answers. The searches run in jobs;
+  // the puzzle must be left alone until they have answered.
+
+  void genertePuzzleOptions(const engine::Callback<>& then = {});
+  bool hasPuzzleOptions() const { return !crosswordLayouts_.empty(); }
+  /// Puts the next option in the place of the board, cut and with a starting layout; after the last
+  /// comes the first again. One that is too large for the play area is passed over. `then` is told
+  /// whether there was any; else the board is as it was. A quick slice leaves the letters together.
+  void generateNextPuzzleOption(bool doAQuickSlice = false, const engine::Callback<bool>& then = {});
 
   /// Options for the former answers are dropped.
   void updatePuzzleAnswers(const std::vector<std::string>& answers);
@@ -33,11 +37,14 @@ class PuzzleBuilderWord : public PuzzleBuilder {
 
  protected:
   CellSets getSlicingFast(int groupSize) const override;
-  CellSets getSlicingSlow(int groupSize, bool useIPS) const override;
+  SlicingSearch getSlicingSlow(int groupSize, bool useIPS) const override;
   std::unique_ptr<StartingLayoutGenerator> getStatingLayoutGenerator() const override;
 
  private:
-  void layTiles(const CrosswordGenerator::Field& layout);
+  void tryNextOption(bool doAQuickSlice, std::size_t untried, const engine::Callback<bool>& then);
+  bool fitsPlayArea(const Layout& letters) const;
+  bool layOption(const Layout& letters, const CellSets& pieces);
+  void layTiles(const Layout& letters);
   void updatePuzzleDataAnswersFromGameModel();
   PuzzleData_Classic* puzzleData() const;
 

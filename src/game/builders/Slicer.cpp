@@ -56,6 +56,11 @@ CellSets Slicer::getRandomGeneratedSlicing(int pieceSize, const Tiles& tiles, bo
     const Coords& cell = tile->stageCoordsWithoutModifiers();
     if (!contains(available, cell)) available.push_back(cell);  // one tile a cell can be grouped
   }
+  return getRandomGeneratedSlicing(pieceSize, std::move(available), allowSingles);
+}
+
+CellSets Slicer::getRandomGeneratedSlicing(int pieceSize, std::vector<Coords> available,
+                                           bool allowSingles) {
   CellSets slicing;
   while (!available.empty()) {
     const Coords start = available[engine::Random::instance().index(available.size())];

@@ -15,6 +15,8 @@ struct Slicer {
   /// Grows connected pieces of at most `pieceSize` cells from random starts. Without `allowSingles`
   /// each single cell goes to the smallest piece beside it, which may make that one larger.
   static CellSets getRandomGeneratedSlicing(int pieceSize, const Tiles& tiles, bool allowSingles);
+  static CellSets getRandomGeneratedSlicing(int pieceSize, std::vector<Coords> cells,
+                                            bool allowSingles = true);
 };
 
 }  // namespace tarso

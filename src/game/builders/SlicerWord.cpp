@@ -6,30 +6,29 @@
 namespace tarso {
 namespace {
 
-constexpr std::size_t MOST_TILES_TO_SEARCH = 100;
+constexpr int MOST_TILES_TO_SEARCH = 100;
 constexpr int TIMEOUT_FINDING_HERRING_FREE_SLICING = 1500;
 constexpr int TIMEOUT_FINDING_NEXT_BEST_SLICING = 1500;
 
-/// The slicing algorithms count from cell (0, 0), as the board does.
-Layout::Letters lettersOf(const Tiles& tiles) {
+}  // namespace
+
+Layout SlicerWord::lettersOf(const Tiles& tiles) {
   const auto bounds =
       boundsOf(tiles, [](const TileModel& tile) { return tile.stageCoordsWithoutModifiers(); });
-  if (!bounds) return {};
+  if (!bounds) return Layout({});
   Layout::Letters letters(bounds->y + bounds->height, bounds->x + bounds->width);
   for (const auto& tile : tiles) {
     const Coords& cell = tile->stageCoordsWithoutModifiers();
     letters.at(cell.row, cell.col) = tile->letter();
   }
-  return letters;
+  return Layout(std::move(letters));
 }
 
-}  // namespace
-
-CellSets SlicerWord::getRandomSlicing(int pieceSize, const Tiles& tiles, bool useIPS) {
-  const WordSlicer slicer{Layout(lettersOf(tiles))};
+CellSets SlicerWord::getRandomSlicing(int pieceSize, const Layout& letters, bool useIPS) {
+  const WordSlicer slicer(letters);
   const bool bigPieces = pieceSize > 2;
   const Slicing slicing =
-      tiles.size() > MOST_TILES_TO_SEARCH
+      letters.countTiles() > MOST_TILES_TO_SEARCH
           ? slicer.getRandomSlicing(bigPieces)
           : slicer.getHerringFreeSlicing(bigPieces, useIPS, TIMEOUT_FINDING_HERRING_FREE_SLICING,
                                          TIMEOUT_FINDING_NEXT_BEST_SLICING);

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "algorithms/Layout.h"
 #include "game/builders/Slicer.h"
 
 namespace tarso {
@@ -10,7 +11,9 @@ struct SlicerWord {
   /// With `useIPS`, identical pieces in each other's places are no false solution.
   ///
   /// A letter that belongs to no word is in no piece. Throws for a word of more than 42 letters.
-  static CellSets getRandomSlicing(int pieceSize, const Tiles& tiles, bool useIPS = false);
+  static CellSets getRandomSlicing(int pieceSize, const Layout& letters, bool useIPS = false);
+  /// For that one: the slicing algorithms count from cell (0, 0), as the board does.
+  static Layout lettersOf(const Tiles& tiles);
 
   /// Cuts at random, whatever the letters.
   static CellSets getFastSlicing(int pieceSize, const Tiles& tiles) {

@@ -3,6 +3,7 @@
 
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
+#include "engine/data/Jobs.h"
 #include "game/builders/PuzzleBuilderWord.h"
 #include "game/models/GameModelWord.h"
 #include "models/puzzles/PuzzleData_Classic.h"
@@ -44,10 +45,11 @@ class PuzzleBuilderWordTest : public testing::Test {
 TEST_F(PuzzleBuilderWordTest, MakesAPlayablePuzzleOfEachOption) {
   puzzle->answers = {"PLANET", "TEA", "ANT"};
   builder->genertePuzzleOptions();
+  engine::Jobs::instance().finishAll();
   ASSERT_TRUE(builder->hasPuzzleOptions());
   for (int option = 0; option < 3; ++option) {
-    builder->trashAll();
     builder->generateNextPuzzleOption();
+    engine::Jobs::instance().finishAll();
     EXPECT_EQ(0, answerUpdates);
     EXPECT_FALSE(board->getNumFoundAnswers());
     for (const auto& group : TileGroups(board->tileGroups())) {
@@ -89,6 +91,7 @@ TEST_F(PuzzleBuilderWordTest, ReslicesLoneAndHiddenTilesToo) {
   type("Y", 3, 3);  // on the C
   int calls = 0;
   builder->reslicePuzzleSlowThen(2, true, [&] { ++calls; });
+  engine::Jobs::instance().finishAll();
   EXPECT_EQ(1, calls);
   for (const auto& tile : board->tiles()) EXPECT_NE(nullptr, tile->piece()) << tile->letter();
   EXPECT_THAT(puzzle->answers, ElementsAre("CATCH"));
