@@ -37,6 +37,8 @@ void AfterPuzzle::connect(GameView& view) {
   view.savePuzzleProgressSignal.add(outcome_.get(), &PuzzleOutcome::keepBoard);
   view.clearCurrentProgressSignal.add(outcome_.get(), &PuzzleOutcome::clearBoard);
   view.restartSignal.add(this, [] { launcher().handlePuzzleRestart(); });
+  view.savePuzzleSignal.add(
+      this, [](const auto& puzzle) { launcher().savePuzzleSignal.dispatch(puzzle); });
   view.createAPuzzleSignal.add(this, [] { launcher().launchCreatePuzzleUGC(); });
   forward(view.tryAnotherPackSignal, launcher().tryAnotherPackSignal);
   forward(view.homeSignal, launcher().homeSignal);

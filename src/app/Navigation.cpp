@@ -8,6 +8,8 @@
 #include "app/PlayerPuzzles.h"
 #include "app/PuzzleLauncher.h"
 #include "app/Screens.h"
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "engine/base/Json.h"
 #include "game/PuzzleReferer.h"
 #include "models/packs/PackData.h"
@@ -117,8 +119,10 @@ bool Navigation::handleInternalAction(const std::string& action, const Json& val
   } else if (action == "get_coins_screen") {
     screens_.loadAssetsThenShowMainMenu();
     PopupManager::instance().showGetCurrencyScreen();
+  } else if (action == "create_a_puzzle" && AppConfig::APP_TYPE != CommonConfig::MQ) {
+    PuzzleLauncher::instance().launchCreatePuzzleUGC();
   } else {
-    return false;  // also "create_a_puzzle", as long as there is no editor
+    return false;
   }
   return true;
 }

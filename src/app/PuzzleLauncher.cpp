@@ -7,6 +7,8 @@
 #include "app/PackLoader.h"
 #include "app/commands/CommandQueue.h"
 #include "app/loading/LoadParcelCommand.h"
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/DevBuild.h"
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
@@ -231,8 +233,18 @@ void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> puzzleDat
   launchSignal.dispatch(launch);
 }
 
-// Until there is an editor they would open an empty table.
-void PuzzleLauncher::launchCreatePuzzleUGC() {}
+void PuzzleLauncher::launchCreatePuzzleUGC() {
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return;  // it has no editor yet
+  currentPuzzleIndex = -1;
+  const auto launch = createGameInitData();
+  launch->isEditMode = true;
+  launch->isUGCPuzzle = true;
+  launch->referer = PuzzleReferer::PUZZLE_EDITOR;
+  launch->puzzleData->isLarge = true;
+  launchSignal.dispatch(launch);
+}
+
+// Until there is an editor for jigsaws it would open an empty table.
 void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {}
 
 void PuzzleLauncher::handlePuzzleRestart(bool clearData) {

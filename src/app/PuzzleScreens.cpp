@@ -2,8 +2,10 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "game/GameInitData.h"
 #include "game/tutorial/GameViewJigsawTutorial.h"
 #include "game/tutorial/GameViewTutorial.h"
+#include "gameeditor/GameEditorView.h"
 
 namespace tarso {
 
@@ -11,6 +13,11 @@ std::shared_ptr<GameView> PuzzleScreens::createTutorial(
     const std::shared_ptr<GameInitData>& launch) {
   if (AppConfig::APP_TYPE == CommonConfig::MQ) return engine::make<GameViewJigsawTutorial>(launch);
   return engine::make<GameViewTutorial>(launch);
+}
+
+std::shared_ptr<GameView> PuzzleScreens::createEditor(const std::shared_ptr<GameInitData>& launch) {
+  if (!launch->isUGCPuzzle || launch->isJigsaw()) return nullptr;
+  return engine::make<GameEditorView>(launch);
 }
 
 }  // namespace tarso

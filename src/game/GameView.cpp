@@ -90,6 +90,7 @@ void GameView::onAdded() {
   clue_ = std::make_unique<PuzzleClue>(*gameInitData_);
   playerMadePuzzle_ = engine::make<PlayerMadePuzzle>(gameInitData_, *this);
   layTable();
+  gameHud_ = addChild(engine::make<engine::Sprite>());
   createEditorUI();
   if (progress_->isLoaded())
     progress_->restore(shouldCheckForAnswers());
@@ -100,7 +101,6 @@ void GameView::onAdded() {
   initTutorialAnimations();
   table_->pieces().setTargetFinder(initPieceTargetFinder());
 
-  gameHud_ = addChild(engine::make<engine::Sprite>());
   initHeaderView();
   autoGeneratePuzzleIfNeeded();
   initTutorialToolTips();

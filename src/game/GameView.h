@@ -113,6 +113,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   // Fingers.
 
   virtual void setupTouchHandlers();
+  TableTouches& touches() const { return *touches_; }
   /// Whether fingers on the ground move the camera.
   virtual bool shouldUseBgGestures() const { return true; }
   virtual void handleTileTouch(const std::shared_ptr<engine::Touch>& touch);

@@ -2,10 +2,6 @@
 
 #include "gameeditor/EditorUIBase.h"
 
-namespace engine {
-class Image;
-}
-
 namespace tarso {
 
 class UIButtonBase;
@@ -35,15 +31,12 @@ class EditorUIUser : public EditorUIBase {
   static constexpr double PANEL_PAD = 5;
 
   static double bottomOffset();
-  /// A faded one that is seen while the live one above it is hidden.
+  /// The live one. Below it lies a faded copy, which is seen while this one is hidden.
   std::shared_ptr<UIButtonBase> addButton(const char* label, const char* icon, double y);
   void setLive(bool isLive);
   void regenerate();
 
   std::shared_ptr<engine::Sprite> panel_;  // hidden until the board is there
-  std::shared_ptr<engine::Image> shade_;
-  std::shared_ptr<engine::Image> panelBg_;
-  std::shared_ptr<engine::Sprite> buttons_;
   std::vector<std::shared_ptr<UIButtonBase>> liveButtons_;
   bool isLive_ = true;
 };

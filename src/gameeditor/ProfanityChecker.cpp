@@ -31,8 +31,9 @@ struct RudeWords {
   bool matches(const std::string& word) const {
     return std::find(badWordsExactMatch.begin(), badWordsExactMatch.end(), word) !=
                badWordsExactMatch.end() ||
-           std::any_of(badWordsWithin.begin(), badWordsWithin.end(),
-                       [&](const std::string& part) { return word.find(part) != std::string::npos; });
+           std::any_of(badWordsWithin.begin(), badWordsWithin.end(), [&](const std::string& part) {
+             return word.find(part) != std::string::npos;
+           });
   }
 };
 

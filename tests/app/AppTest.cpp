@@ -71,7 +71,7 @@ TEST_F(AppTest, BeginsWhereThePlayerIsOrWantsToBe) {
   EXPECT_TRUE(shows<SettingsScreen>());
   EXPECT_EQ(LocalNotifications::instance().action, "");
 
-  for (const char* leadsNowhere : {"daily_reminder", "show_puzzles", "create_a_puzzle", ""}) {
+  for (const char* leadsNowhere : {"daily_reminder", "show_puzzles", ""}) {
     restart();
     open(DeepLinkHandler::REASON_OPENACTION, leadsNowhere);
     EXPECT_TRUE(shows<MainMenuScreen>()) << leadsNowhere;

@@ -87,7 +87,8 @@ void PuzzleBuilder::reslicePuzzleSlowThen(int groupSize, bool useIPS,
       [chanceAndTime = engine::SearchInJob(), search = getSlicingSlow(groupSize, useIPS)] {
         return chanceAndTime.run(search);
       },
-      this, [this, callback](const CellSets& cellSets) {
+      this,
+      [this, callback](const CellSets& cellSets) {
         regroup(cellSets);
         callback();
       });

@@ -72,7 +72,8 @@ void PuzzleBuilderWord::genertePuzzleOptions(const engine::Callback<>& then) {
         return chanceAndTime.run(
             [&] { return CrosswordGenerator::getLayoutsFromWordList(answers); });
       },
-      this, [this, then](Layouts layouts) {
+      this,
+      [this, then](Layouts layouts) {
         crosswordLayoutIndex_ = -1;
         crosswordLayouts_ = std::move(layouts);
         then();
@@ -97,7 +98,8 @@ void PuzzleBuilderWord::tryNextOption(bool doAQuickSlice, std::size_t untried,
                                : SlicerWord::getRandomSlicing(SMALL_PIECES, letters, true);
         });
       },
-      this, [this, letters, doAQuickSlice, untried, then](const CellSets& pieces) {
+      this,
+      [this, letters, doAQuickSlice, untried, then](const CellSets& pieces) {
         if (layOption(letters, pieces)) return then(true);
         tryNextOption(doAQuickSlice, untried - 1, then);
       });

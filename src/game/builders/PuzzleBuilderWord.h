@@ -28,7 +28,8 @@ class PuzzleBuilderWord : public PuzzleBuilder {
   /// Puts the next option in the place of the board, cut and with a starting layout; after the last
   /// comes the first again. One that is too large for the play area is passed over. `then` is told
   /// whether there was any; else the board is as it was. A quick slice leaves the letters together.
-  void generateNextPuzzleOption(bool doAQuickSlice = false, const engine::Callback<bool>& then = {});
+  void generateNextPuzzleOption(bool doAQuickSlice = false,
+                                const engine::Callback<bool>& then = {});
 
   /// Options for the former answers are dropped.
   void updatePuzzleAnswers(const std::vector<std::string>& answers);

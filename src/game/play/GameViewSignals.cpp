@@ -4,6 +4,7 @@ namespace tarso {
 
 void GameViewSignals::removeAllListeners() {
   savePuzzleProgressSignal.removeAll();
+  savePuzzleSignal.removeAll();
   for (engine::Signal<>* signal :
        {&gameStartedSignal, &clearCurrentProgressSignal, &finishPuzzleSignal, &skipPuzzleSignal,
         &backSignal, &homeSignal, &menuSignal, &restartSignal, &nextSignal, &shuffleSignal,

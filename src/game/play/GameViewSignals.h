@@ -1,9 +1,13 @@
 #pragma once
 
+#include <memory>
+
 #include "engine/base/JsonForward.h"
 #include "engine/base/Signal.h"
 
 namespace tarso {
+
+class PuzzleData;
 
 /// All that the screen of a puzzle tells the rest of the game.
 struct GameViewSignals {
@@ -13,6 +17,7 @@ struct GameViewSignals {
   engine::Signal<> clearCurrentProgressSignal;            ///< what was saved is of no use
   engine::Signal<> finishPuzzleSignal;
   engine::Signal<> skipPuzzleSignal;
+  engine::Signal<std::shared_ptr<PuzzleData>> savePuzzleSignal;  ///< from the editor
 
   // Where the player wants to go.
   engine::Signal<> backSignal;

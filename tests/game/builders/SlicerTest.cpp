@@ -71,8 +71,8 @@ TEST(SlicerJigsaw, CutsByTemplateWhereThePictureLies) {
 }
 
 TEST(SlicerWord, CutsWordsOnlyWhereverTheyLie) {
-  const CellSets slicing =
-      SlicerWord::getRandomSlicing(2, SlicerWord::lettersOf(tilesOn({"CAT  X", "O     ", "W     "}, {4, 5})));
+  const CellSets slicing = SlicerWord::getRandomSlicing(
+      2, SlicerWord::lettersOf(tilesOn({"CAT  X", "O     ", "W     "}, {4, 5})));
   EXPECT_EQ(5u, countCells(slicing));
   for (const auto& piece : slicing) EXPECT_GE(piece.front().row, 4);
 }

@@ -1,0 +1,527 @@
+#include "gameeditor/GameEditorView.h"
+
+#include <algorithm>
+
+#include "appconfig/DevBuild.h"
+#include "appearance/Dimentions.h"
+#include "debug/Debug.h"
+#include "engine/base/Error.h"
+#include "engine/base/Json.h"
+#include "engine/base/Text.h"
+#include "engine/motion/AnimationClock.h"
+#include "external/Tracking.h"
+#include "game/GameInitData.h"
+#include "game/builders/PuzzleBuilderWord.h"
+#include "game/models/LayoutSnapShot.h"
+#include "game/play/PlayTable.h"
+#include "game/play/PuzzleClue.h"
+#include "game/play/TableTouches.h"
+#include "gameeditor/EditorUIUser.h"
+#include "gameeditor/TypedAnswers.h"
+#include "gameeditor/WordLayouts.h"
+#include "gameeditor/wizard/EditorWizardAnswersPage.h"
+#include "gameeditor/wizard/EditorWizardCluePage.h"
+#include "gameeditor/wizard/EditorWizardFromPage.h"
+#include "gameeditor/wizard/EditorWizardNamePage.h"
+#include "gameeditor/wizard/EditorWizardPrivacyPage.h"
+#include "gameeditor/wizard/EditorWizardThemePage.h"
+#include "gameeditor/wizard/MakerExtras.h"
+#include "locaisation/Lang.h"
+#include "models/puzzles/PuzzleData_Classic.h"
+#include "persistance/UserData.h"
+#include "persistance/UserExtras.h"
+#include "ports/BusyOverlay.h"
+#include "screens/cluescreens/CreateAPuzzleClueScreen.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/transit/BusyIndicatorDisplay.h"
+#include "sound/Sounds.h"
+#include "ui/header/HeaderViewGame.h"
+#include "utils/StringUtils.h"
+#include "utils/UserIDGenerator.h"
+
+namespace tarso {
+
+using engine::make;
+using Words = std::vector<std::string>;
+
+namespace {
+
+constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
+constexpr double SECONDS_UNTIL_PIECES_RETURN = 0.1;
+
+void storeExtra(const char* name, const std::string& value) {
+  UserData::extras().setExtraData(name, value);
+  UserData::instance().saveUserData();
+}
+
+std::string joined(const Words& words) {
+  std::string text;
+  for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
+  return text;
+}
+
+/// One theme at a time, and always the sign of players' puzzles.
+void updateKtqTheme(std::vector<std::string>& hashtags, const std::string& theme) {
+  const auto& themes = PuzzleData_Classic::KTQ_THEME_HASHTAGS;
+  std::erase_if(hashtags, [&](const std::string& hashtag) {
+    return std::find(themes.begin(), themes.end(), hashtag) != themes.end();
+  });
+  hashtags.push_back(theme);
+  const std::string sign = PuzzleData_Classic::KTQ_HASHTAG;
+  if (std::find(hashtags.begin(), hashtags.end(), sign) == hashtags.end()) hashtags.push_back(sign);
+}
+
+}  // namespace
+
+GameEditorView::GameEditorView(std::shared_ptr<GameInitData> gameInitData)
+    : GameView(std::move(gameInitData)) {}
+
+GameEditorView::~GameEditorView() = default;
+
+PuzzleData_Classic& GameEditorView::puzzle() const {
+  return static_cast<PuzzleData_Classic&>(*gameInitData().puzzleData);
+}
+
+// What is different from play
+
+void GameEditorView::logScreenView() { Tracking::instance().logScreenView("s_puzzle_editor"); }
+
+void GameEditorView::createEditorUI() {
+  editorUI_ = make<EditorUIUser>(puzzle().gameType);
+  addEditorUIListeners();
+  gameHud().addChild(editorUI_);
+  editorUI_->setVisible(false);
+}
+
+void GameEditorView::addEditorUIListeners() {
+  editorUI_->wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
+  editorUI_->finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
+}
+
+/// Without coins: there is nothing to pay for.
+void GameEditorView::initHeaderView(bool) { GameView::initHeaderView(false); }
+
+void GameEditorView::showInitialState() {
+  if (Debug::TEST_MODE == Debug::TESTING_SHARE_SCREEN) return setStateShare("555XXX", "555XXX");
+  setStateClue();
+}
+
+std::shared_ptr<ClueScreen> GameEditorView::createClueScreen() const {
+  if (!clue().type().empty()) return GameView::createClueScreen();
+  return make<CreateAPuzzleClueScreen>();
+}
+
+std::string GameEditorView::getClueScreenHeaderText() const { return {}; }
+
+void GameEditorView::handleClueScreenComplete1() {
+  Sounds::playSound(Sounds::CONFIRM);
+  zoomInToStartGame();
+}
+
+void GameEditorView::handleClueScreenComplete2() {
+  GameView::handleClueScreenComplete2();
+  updateHeaderForGameStart();
+  initEditorWizard();
+  table().model().updateAnswerBounds();
+  table().board().builder().updatePuzzleDataIsLarge();
+}
+
+void GameEditorView::updateHeaderForGameStart() { headerView().setContent("CREATE A PUZZLE"); }
+
+/// Fingers on the ground move the camera. Nobody moves the pieces of his own solution.
+void GameEditorView::setupTouchHandlers() {
+  touches().listenToGround();
+  table().scene().layers->hitArea()->setTouchable(false);
+  table().scene().draggingLayers->hitArea()->setTouchable(false);
+}
+
+bool GameEditorView::shouldCheckForAnswers() const { return editorUI_->shouldCheckForAnswers(); }
+
+void GameEditorView::handleTitlePress() {
+  if (ugcBusy_ == Busy::No && editorStep_ == EDITING_PUZZLE && state().isPlaying()) {
+    setViewEditClue(true);
+  }
+}
+
+void GameEditorView::onResize() {
+  GameView::onResize();
+  editorUI_->onResize();
+  placeBusyDisplay();
+}
+
+void GameEditorView::onResizeAdjustZoom() {
+  if (!state().is(GameStates::EDITOR_WIZARD)) GameView::onResizeAdjustZoom();
+}
+
+ScreenPadding GameEditorView::getScreenPadding() const {
+  ScreenPadding padding = GameView::getScreenPadding();
+  const ScreenPadding toolbar = editorUI_->getScreenPadding();
+  if (padding.top < Dimentions::HEADER_HEIGHT + toolbar.top) padding.top += toolbar.top;
+  padding.right += toolbar.right;
+  padding.bottom += toolbar.bottom;
+  padding.left += toolbar.left;
+  return padding;
+}
+
+void GameEditorView::clearDelayedCalls() {
+  GameView::clearDelayedCalls();
+  engine::AnimationClock::stage().cancelDelays(&table().utils());  // pieces that are yet to appear
+}
+
+// From page to page
+
+void GameEditorView::initEditorWizard() {
+  initEditorUGC();
+  editorUI_->showInitialView(table().model().tiles().empty());
+}
+
+void GameEditorView::initEditorUGC() {
+  if (!aleadyHasWizardPuzzleMeta()) return setViewEditName();
+  table().solvePuzzle();
+  setViewEditPuzzle();
+  staggerShowPiecesForGameStart(0);
+}
+
+bool GameEditorView::aleadyHasWizardPuzzleMeta() const {
+  return !puzzle().clue.empty() && !puzzle().answers.empty() && !puzzle().creatorName.empty();
+}
+
+void GameEditorView::destroyEditorPanels() {
+  if (page_) std::exchange(page_, nullptr)->destroy();
+  overScreenHolder().removeChildren();
+}
+
+template <class Page>
+void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& page,
+                              void (GameEditorView::*answered)(const std::string&)) {
+  destroyEditorPanels();
+  editorStep_ = step;
+  setStateEditorWizard();
+  showBoard(false);
+  if constexpr (std::is_base_of_v<TextEnterScreen, Page>) {
+    page->doneSignal.add(this, answered);
+  } else {
+    page->finished.add(this, answered);
+  }
+  page_ = overScreenHolder().addChild(page);
+}
+
+void GameEditorView::setStateEditorWizard() { state().enter(GameStates::EDITOR_WIZARD); }
+
+void GameEditorView::showBoard(bool isShown) {
+  const BoardScene& scene = table().scene();
+  isShown ? scene.layers->show() : scene.layers->hide();
+  editorUI_->setVisible(isShown);
+}
+
+void GameEditorView::setViewEditName() {
+  showPage(EDITING_NAME, make<EditorWizardNamePage>(), &GameEditorView::handleEditNameComplete);
+}
+
+void GameEditorView::handleEditNameComplete(const std::string& name) {
+  Sounds::playSound(Sounds::FORWARD);
+  saveNameToPuzzleData(name);
+  setViewEditFrom();
+}
+
+void GameEditorView::saveNameToPuzzleData(const std::string& typed) {
+  const std::string name = StringUtils::trim(typed);
+  if (textOfExtra(UserExtras::GENERATED_USER_ID) == UserExtras::DEFAULT_USER_ID) {
+    storeExtra(UserExtras::GENERATED_USER_ID, UserIDGenerator::getRandomIdString());
+  }
+  storeExtra(UserExtras::USER_NAME, name);
+  puzzle().creatorName = StringUtils::standariseCharacters(name);
+  puzzle().creatorTarsoID = textOfExtra(UserExtras::GENERATED_USER_ID);
+}
+
+void GameEditorView::setViewEditFrom() {
+  showPage(EDITING_FROM, make<EditorWizardFromPage>(), &GameEditorView::handleEditFromComplete);
+}
+
+void GameEditorView::handleEditFromComplete(const std::string& typed) {
+  Sounds::playSound(Sounds::FORWARD);
+  std::string place = StringUtils::trim(typed);
+  if (place.ends_with('.')) place.pop_back();
+  storeExtra(UserExtras::USER_FROM, place);
+  puzzle().creatorFrom = StringUtils::standariseCharacters(place);
+  setViewEditTheme();
+}
+
+void GameEditorView::setViewEditTheme() {
+  showPage(EDITING_THEME, make<EditorWizardThemePage>(), &GameEditorView::handleEditThemeComplete);
+}
+
+void GameEditorView::handleEditThemeComplete(const std::string& theme) {
+  Sounds::playSound(Sounds::FORWARD);
+  if (!puzzle().hashtags) puzzle().hashtags.emplace();
+  updateKtqTheme(*puzzle().hashtags, theme);
+  setViewEditClue();
+}
+
+void GameEditorView::setViewEditClue(bool quickEdit) {
+  showPage(quickEdit ? EDITING_CLUE_QUICK : EDITING_CLUE,
+           make<EditorWizardCluePage>(puzzle().clue, quickEdit ? "done" : "next",
+                                      DevBuild::instance().adminMode()),
+           &GameEditorView::handleEditClueComplete);
+}
+
+void GameEditorView::handleEditClueComplete(const std::string& typed) {
+  Sounds::playSound(Sounds::FORWARD);
+  puzzle().clue = StringUtils::standariseCharacters(typed);
+  showClueInHeader();
+  editorStep_ == EDITING_CLUE_QUICK ? setViewEditPuzzle() : setViewEditAnswers();
+}
+
+void GameEditorView::showClueInHeader() {
+  const char* label = clue().isMystery() ? "CLUE_LABEL_MYSTERY" : "CLUE_LABEL_REGULAR";
+  headerView().setContent(engine::toUpper(clue().publicText()), Lang::t(label) + ":");
+}
+
+void GameEditorView::setViewEditAnswers() {
+  showPage(EDITING_ANSWERS, make<EditorWizardAnswersPage>(answersToOffer()),
+           &GameEditorView::handleAnswersDone);
+}
+
+std::string GameEditorView::answersToOffer() const {
+  return puzzle().answers.empty() ? typedAnswers_ : joined(puzzle().answers);
+}
+
+void GameEditorView::setViewEditPuzzle() {
+  destroyEditorPanels();
+  editorStep_ = EDITING_PUZZLE;
+  showBoard(true);
+  showClueInHeader();
+  setStatePlaying();
+  table().camera().enableFreeTransform();
+  fitBoard();
+}
+
+void GameEditorView::fitBoard() {
+  table().framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
+}
+
+void GameEditorView::handleFinishedPuzzleDesign() { setViewEditPrivacy(); }
+
+void GameEditorView::setViewEditPrivacy() {
+  showPage(EDITING_PRIVACY, make<EditorWizardPrivacyPage>(),
+           &GameEditorView::handlePrivacyFinished);
+}
+
+void GameEditorView::handlePrivacyFinished(const std::string& privacy) {
+  Sounds::playSound(Sounds::FORWARD);
+  destroyEditorPanels();
+  puzzle().privacy = privacy;
+  showBoard(true);
+  saveUGCToServer();
+}
+
+// The way back
+
+void GameEditorView::handleBackPress() {
+  if (ugcBusy_ != Busy::No || state().isFinished()) return;
+  if (editorStep_.empty()) return GameView::handleBackPress();
+  handleBackFromEditorWizard();
+}
+
+void GameEditorView::handleBackFromEditorWizard() {
+  Sounds::playSound(Sounds::BACK);
+  if (editorStep_ == EDITING_NAME) return leave();
+  if (editorStep_ == EDITING_FROM) return setViewEditName();
+  if (editorStep_ == EDITING_THEME) return setViewEditFrom();
+  if (editorStep_ == EDITING_CLUE) return setViewEditTheme();
+  if (editorStep_ == EDITING_ANSWERS) return setViewEditClue();
+  if (editorStep_ == EDITING_PUZZLE) return setViewEditAnswers();
+  setViewEditPuzzle();  // from the privacy, or the clue that was changed
+}
+
+void GameEditorView::leave() {
+  if (puzzle().clue.empty()) return backSignal.dispatch();
+  PopupManager::instance().showDialog(Lang::t("CONF_ABANDON_UGC_TITLE"),
+                                      Lang::t("CONF_ABANDON_UGC_BODY"), ButtonData::CANCEL_OK(),
+                                      {this, [this](int button) {
+                                         if (button == 0) return;
+                                         Sounds::playSound(Sounds::BACK);
+                                         backSignal.dispatch();
+                                       }});
+}
+
+// The board
+
+void GameEditorView::handleAnswersDone(const std::string& text) {
+  Sounds::playSound(Sounds::CONFIRM);
+  if (text.empty()) return;
+  const Words words = TypedAnswers::parse(text, puzzle().index).words;
+  const std::string fault = TypedAnswers::findFault(words);
+  if (!fault.empty()) {
+    return PopupManager::instance().showDialog(Lang::OOPS(), fault, ButtonData::OK());
+  }
+  typedAnswers_ = joined(words);
+  const Words& known = puzzle().answers;
+  const bool unchanged = known.size() == words.size() &&
+                         std::all_of(words.begin(), words.end(), [&](const auto& word) {
+                           return std::find(known.begin(), known.end(), word) != known.end();
+                         });
+  unchanged ? setViewEditPuzzle() : genertaePuzzleWithNewWords(words);
+}
+
+void GameEditorView::genertaePuzzleWithNewWords(const Words& words) {
+  destroyEditorPanels();
+  editorUI_->setVisible(true);
+  cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, words] {
+    layouts_->showFirst(words, {this, &GameEditorView::onNewLayout});
+  });
+}
+
+void GameEditorView::handleNextWordLayoutPress() {
+  cutBoard(UGC_FORCED_DELAY, [this] { layouts_->showNext({this, &GameEditorView::onNextLayout}); });
+}
+
+void GameEditorView::cutBoard(double delay, const std::function<void()>& search) {
+  if (!layouts_) {
+    layouts_ = make<WordLayouts>(dynamic_cast<PuzzleBuilderWord&>(table().board().builder()),
+                                 DevBuild::instance().adminMode());
+  }
+  showUGCBusy(Busy::OnBoard);
+  engine::delay(delay, this, search);
+}
+
+void GameEditorView::onNewLayout(bool isFound) {
+  if (isFound) return showLayout();
+  hideUGCBusy();
+  showLayoutError(
+      {this, [this] {
+         dynamic_cast<PuzzleBuilderWord&>(table().board().builder()).updatePuzzleAnswers({});
+         setViewEditAnswers();
+       }});
+}
+
+void GameEditorView::onNextLayout(bool isFound) {
+  if (isFound) return showLayout();
+  hideUGCBusy();
+  showLayoutError();
+}
+
+void GameEditorView::showLayout() {
+  table().solvePuzzle();
+  setViewEditPuzzle();
+  editorUI_->showPostPuzzleGeneratedView();
+  hideUGCBusy();
+}
+
+void GameEditorView::showLayoutError(const engine::Callback<>& then) {
+  PopupManager::instance().showDialog(Lang::OOPS(), Lang::t("ERROR_UGC_LAYOUT_BODY"),
+                                      ButtonData::OK(), then);
+}
+
+// The way to the players
+
+std::shared_ptr<PuzzleData_Classic> GameEditorView::createPuzzleDataForSaving() {
+  table().model().clearFoundAnswers();
+  const auto copy = std::static_pointer_cast<PuzzleData_Classic>(puzzle().clone());
+  copy->tileGroups.clear();
+  if (const auto groups = getTileGroupsArrayForSaving(true)) {
+    copy->tileGroups.assign(groups->begin(), groups->end());
+  }
+  table().board().builder().updatePuzzleDataIsLarge();
+  copy->isLarge = puzzle().isLarge;
+  puzzle().tileGroups = copy->tileGroups;  // all that the next launch of this puzzle has
+  return copy;
+}
+
+std::optional<engine::Json> GameEditorView::getTileGroupsArrayForSaving(
+    bool inUnsolvedState) const {
+  GameModel& model = table().model();
+  const LayoutSnapShot asShown(model.tileGroups());
+  model.normaliseCoords();
+  model.normalisePuzzleAnswerCoords();
+  model.normaliseStartingCoords();
+  auto groups = GameView::getTileGroupsArrayForSaving(inUnsolvedState);
+  table().utils().restoreLayout(asShown);
+  model.updateModelMapFromTiles();
+  return groups;
+}
+
+void GameEditorView::savePuzzle() {
+  if (!gameInitData().isUGCPuzzle) savePuzzleSignal.dispatch(createPuzzleDataForSaving());
+}
+
+void GameEditorView::saveUGCToServer() {
+  if (!upload_) {
+    upload_ = make<PuzzleUpload>();
+    upload_->sent.add(this, &GameEditorView::handleUGCSaveSuccess);
+    upload_->failed.add(this, &GameEditorView::handleUGCSaveFailure);
+  }
+  showUGCBusy(Busy::Uploading);
+  upload_->send(createPuzzleDataForSaving());
+}
+
+void GameEditorView::handleUGCSaveSuccess(const PuzzleUpload::Sent& sent) {
+  hideUGCBusy();
+  Sounds::playSound(Sounds::HINT_REVEAL_WORD);
+  setStateShare(sent.code, sent.link, sent.profane);
+}
+
+void GameEditorView::handleUGCSaveFailure() {
+  hideUGCBusy();
+  setViewEditPuzzle();
+  PopupManager::instance().showDialog(Lang::OOPS(), Lang::t("ERROR_UGC_CREATE_BODY"),
+                                      ButtonData::OK());
+}
+
+void GameEditorView::setStateShare(const std::string& puzzleCode, const std::string& link,
+                                   bool profane) {
+  state().enter(GameStates::FINISHED);
+  headerView().hideBackButton();
+  table().unsolvePuzzle();
+  touches().stopListening();
+  table().framing().fitPicture({.top = 60, .bottom = 102});
+  PopupManager::instance().showShareUGCScreen(
+      {table().scene().mainArea, {}}, {.headerText2 = clue().publicText(),
+                                       .isMysteryClue = clue().isMystery(),
+                                       .code = puzzleCode,
+                                       .link = link,
+                                       .profane = profane,
+                                       .isChallenge = true,
+                                       .finished = {this, [this] { backSignal.dispatch(); }}});
+}
+
+// While something takes its time
+
+void GameEditorView::showUGCBusy(Busy work) {
+  clearDelayedCalls();
+  ugcBusy_ = work;
+  if (work == Busy::Uploading) return BusyOverlay::instance().show({.showBlackScreen = true});
+  table().utils().hideAllPieces();
+  if (!ugcSpinny_) {
+    ugcSpinny_ = gameHud().addChild(make<BusyIndicatorDisplay>(
+        BusyIndicatorDisplay::Options{.showBackground = false, .center = false}));
+    ugcSpinny_->setTouchable(false);
+  }
+  ugcSpinny_->setVisible(true);
+  placeBusyDisplay();
+  editorUI_->showUGCBusy();
+}
+
+void GameEditorView::placeBusyDisplay() {
+  if (!ugcSpinny_) return;
+  const ScreenPadding padding = getScreenPadding();
+  ugcSpinny_->setPosition((padding.left + Dimentions::GAME_WIDTH - padding.right) / 2,
+                          (padding.top + Dimentions::GAME_HEIGHT - padding.bottom) / 2);
+}
+
+void GameEditorView::hideUGCBusy() {
+  const Busy work = std::exchange(ugcBusy_, Busy::No);
+  if (work == Busy::Uploading) return BusyOverlay::instance().hide();
+  if (work == Busy::No) return;
+  ugcSpinny_->setVisible(false);
+  editorUI_->hideUGCBusy();
+  table().utils().hideAllPieces();
+  engine::delay(SECONDS_UNTIL_PIECES_RETURN, this, [this] { staggerShowPiecesForGameStart(0); });
+}
+
+void GameEditorView::destroy() {
+  if (ugcBusy_ == Busy::Uploading) BusyOverlay::instance().hide();
+  GameView::destroy();
+}
+
+}  // namespace tarso
