@@ -187,6 +187,7 @@ bool GameEditorView::aleadyHasWizardPuzzleMeta() const {
 }
 
 void GameEditorView::destroyEditorPanels() {
+  headerView().setTitleSign("");
   if (page_) std::exchange(page_, nullptr)->destroy();
   overScreenHolder().removeChildren();
 }
@@ -291,6 +292,7 @@ void GameEditorView::setViewEditPuzzle() {
   editorStep_ = EDITING_PUZZLE;
   showBoard(true);
   showClueInHeader();
+  headerView().setTitleSign("IconPencil");
   setStatePlaying();
   table().camera().enableFreeTransform();
   fitBoard();

@@ -33,6 +33,7 @@ constexpr double BG_OVERHANG = 10;
 constexpr double TITLE_GAP = 6;
 constexpr double TINY_Y_OFFSET = 0.5;
 constexpr double TITLE_AREA_LEFT = 60;
+constexpr double TITLE_SIGN_GAP = 8;
 constexpr double FONT_SIZE_STEP = 0.25;  // so that titles share their letters
 constexpr double NOTCH_SIDE_GAP = 5;
 
@@ -125,6 +126,15 @@ void HeaderView::addTitleArea() {
   titleArea_->setX(TITLE_AREA_LEFT);
 }
 
+void HeaderView::setTitleSign(const std::string& symbol) {
+  if (titleSign_) std::exchange(titleSign_, nullptr)->destroy();
+  if (!symbol.empty()) {
+    titleSign_ = content_->addChild(Atlases::mcCommon().createImage(symbol));
+    titleSign_->setTouchable(false);
+  }
+  onResize();
+}
+
 void HeaderView::changeTexts(const std::string& mainLine, const std::string& subLine) {
   if (subText_) subText_->setText(subLine_ = subLine);
   if (mainText_) mainText_->setText(mainLine_ = mainLine);
@@ -168,17 +178,22 @@ void HeaderView::setTitleSize(double fontSize) {
 void HeaderView::placeTitle() {
   setTitleSize(Fonts::FONT_SIZE_MEDIUM);
   const auto [left, right] = titleRoom();
-  const double gap = subText_ ? TITLE_GAP : 0;
+  const double behind = titleSign_ ? TITLE_SIGN_GAP + titleSign_->width() : 0;
+  const double gap = behind + (subText_ ? TITLE_GAP : 0);
   const double letters = (subText_ ? subText_->width() : 0) + mainText_->width();
   if (letters > right - left - gap) {
     const double fitting = Fonts::FONT_SIZE_MEDIUM * (right - left - gap) / letters;
     setTitleSize(std::floor(fitting / FONT_SIZE_STEP) * FONT_SIZE_STEP);
   }
-  mainText_->setX(positionHeaderText1(mainText_->width()));
+  mainText_->setX(positionHeaderText1(mainText_->width() + behind));
   for (const auto& text : {subText_, mainText_}) {
     if (!text) continue;
     text->setHeight(D::HEADER_HEIGHT_INTERNAL);
     text->setY(topOffset() + TINY_Y_OFFSET);
+  }
+  if (titleSign_) {
+    titleSign_->setPosition(mainText_->x() + mainText_->width() + TITLE_SIGN_GAP,
+                            topOffset() + (D::HEADER_HEIGHT_INTERNAL - titleSign_->height()) / 2);
   }
 }
 

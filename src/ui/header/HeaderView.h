@@ -47,6 +47,9 @@ class HeaderView : public engine::Sprite {
 
   /// The sub-line stands before the main line, in another colour.
   virtual void setContent(const std::string& mainLine, const std::string& subLine = {});
+  /// A symbol of the common library that stands behind the title and means the same touch. Empty:
+  /// none.
+  void setTitleSign(const std::string& symbol);
   /// After a change of the language.
   void updateTextFormats();
 
@@ -133,6 +136,7 @@ class HeaderView : public engine::Sprite {
   std::shared_ptr<engine::Sprite> content_;
   std::shared_ptr<engine::TextField> subText_;   // or none
   std::shared_ptr<engine::TextField> mainText_;  // none before the first title
+  std::shared_ptr<engine::Image> titleSign_;     // or none
   std::shared_ptr<engine::DisplayObject> titleArea_;
   std::shared_ptr<engine::Image> leftButton_;
   std::shared_ptr<HeaderCurrencyView> currencyView_;

@@ -1,0 +1,132 @@
+#include "engine/platform/Window.h"
+#include "tests/main/PlayedGame.h"
+
+namespace tarso {
+namespace {
+
+/// A player makes a puzzle and plays it: from the title on, by touches and keys.
+struct PuzzleMakingTest : PlayedGame {
+  void SetUp() override { errors_ = engine::UncaughtErrors::count(); }
+  void TearDown() override {
+    EXPECT_EQ(engine::UncaughtErrors::count(), errors_);
+    PlayedGame::TearDown();
+  }
+
+  void openMenu() {
+    Options options;
+    options.link = "tarso://menu?action=drill_to_collection";
+    open(options);
+  }
+  /// Up to the question for the clue.
+  void beginPuzzle() {
+    play(R"(
+      tap "CREATE A PUZZLE"
+      wait 3
+      tap "TAP TO BEGIN"
+      wait 1.5
+      type Ada
+      tap "NEXT"
+      wait 1
+      type London.
+      key enter
+      wait 1
+      tap "TRAVEL"
+      wait 1)");
+  }
+  /// By the code that the player has copied, after a new start.
+  void playByCode(const std::string& clue) {
+    const std::string code = engine::Window::instance().clipboardText();
+    openMenu();
+    play("tap \"ENTER A PUZZLE CODE\"\nwait 0.5\ntype " + code + "\nkey enter\nwait 4");
+    play("expect \"CREATED BY ADA\"\ntap 160 300\nwait 2\nexpect \"" + clue + "\"");
+    play("play\nwait 4\nexpect \"TAP TO CONTINUE\"");
+  }
+
+ private:
+  int errors_ = 0;
+};
+
+TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
+  openMenu();
+  beginPuzzle();
+  play(R"(
+    type our camping trip
+    key enter
+    wait 1
+    type owl
+    key enter
+    wait 0.5
+    tap "OK"
+    wait 0.5
+    type " ox"
+    key enter
+    wait 0.5
+    tap "OK"
+    wait 0.5
+    type en lantern torch rain
+    suspend
+    rotate
+    resume
+    rotate
+    key enter
+    wait 2
+    expect "REGENERATE"
+    tap "REGENERATE"
+    wait 1
+    tap "OUR CAMPING TRIP"
+    wait 1
+    type s
+    tap "DONE"
+    wait 1
+    tap "NEXT"
+    wait 1
+    server failing
+    tap "YES"
+    wait 2
+    tap "OK"
+    wait 1
+    expect "REGENERATE"
+    server well
+    tap "NEXT"
+    wait 1
+    tap "NO"
+    wait 3
+    key back
+    tap "FINISHED"
+    wait 1
+    tap "COPY CODE"
+    wait 1
+    tap "OK"
+    wait 3
+    expect "ENTER A PUZZLE CODE")");
+  playByCode("OUR CAMPING TRIPS");
+}
+
+TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {
+  openMenu();
+  beginPuzzle();
+  play(R"(
+    type night sky
+    wait 0.5
+    tap "MysteryClueButton"
+    wait 0.5
+    tap "N---- S--"
+    wait 1
+    type star moon comet
+    key enter
+    wait 2
+    tap "NEXT"
+    wait 1
+    tap "YES"
+    wait 3
+    tap "FINISHED"
+    wait 1
+    tap "COPY CODE"
+    wait 1
+    tap "OK"
+    wait 3)");
+  playByCode("N---- S--");
+}
+
+}  // namespace
+}  // namespace tarso
