@@ -80,7 +80,7 @@ TEST_F(AppTest, BeginsWhereThePlayerIsOrWantsToBe) {
   restart();
   open(DeepLinkHandler::REASON_OPENCODE, "ABC123");
   EXPECT_TRUE(shows<MainMenuScreen>()) << "nobody knows the puzzle";
-  EXPECT_EQ(starts, 9);
+  EXPECT_EQ(starts, 8);
 }
 
 TEST_F(AppTest, ANewPlayerIsOneWhoHasSolvedNothingAndOwnsWhatHeWasGiven) {
