@@ -352,7 +352,9 @@ void GameEditorView::leave() {
 void GameEditorView::handleAnswersDone(const std::string& text) {
   Sounds::playSound(Sounds::CONFIRM);
   if (text.empty()) return;
-  const Words words = TypedAnswers::parse(text, puzzle().index).words;
+  const TypedAnswers answers = TypedAnswers::parse(text, puzzle().index);
+  if (answers.texts) setTexts(*answers.texts);
+  const Words& words = answers.words;
   const std::string fault = TypedAnswers::findFault(words);
   if (!fault.empty()) {
     return PopupManager::instance().showDialog(Lang::OOPS(), fault, ButtonData::OK());
@@ -364,6 +366,15 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
                            return std::find(known.begin(), known.end(), word) != known.end();
                          });
   unchanged ? setViewEditPuzzle() : genertaePuzzleWithNewWords(words);
+}
+
+void GameEditorView::setTexts(const TypedAnswers::Texts& texts) {
+  puzzle().clue = StringUtils::standariseCharacters(texts.clue);
+  puzzle().clueTextureName = texts.clueTextureName;
+  puzzle().resultsHeader.clear();
+  puzzle().resultsText = StringUtils::standariseCharacters(texts.resultsText);
+  puzzle().resultsLink = texts.resultsLink;
+  showClueInHeader();
 }
 
 void GameEditorView::genertaePuzzleWithNewWords(const Words& words) {
@@ -380,8 +391,7 @@ void GameEditorView::handleNextWordLayoutPress() {
 
 void GameEditorView::cutBoard(double delay, const std::function<void()>& search) {
   if (!layouts_) {
-    layouts_ = make<WordLayouts>(dynamic_cast<PuzzleBuilderWord&>(table().board().builder()),
-                                 DevBuild::instance().adminMode());
+    layouts_ = make<WordLayouts>(dynamic_cast<PuzzleBuilderWord&>(table().board().builder()));
   }
   showUGCBusy(Busy::OnBoard);
   engine::delay(delay, this, search);
@@ -453,14 +463,16 @@ void GameEditorView::saveUGCToServer() {
     upload_->sent.add(this, &GameEditorView::handleUGCSaveSuccess);
     upload_->failed.add(this, &GameEditorView::handleUGCSaveFailure);
   }
+  const auto copy = createPuzzleDataForSaving();
   showUGCBusy(Busy::Uploading);
-  upload_->send(createPuzzleDataForSaving());
+  upload_->send(copy);
 }
 
 void GameEditorView::handleUGCSaveSuccess(const PuzzleUpload::Sent& sent) {
   hideUGCBusy();
   Sounds::playSound(Sounds::HINT_REVEAL_WORD);
-  setStateShare(sent.code, sent.link, sent.profane);
+  const auto share = [&] { setStateShare(sent.code, sent.link, sent.profane); };
+  if (!engine::guard(share)) backSignal.dispatch();  // it is sent: there is nothing left to do here
 }
 
 void GameEditorView::handleUGCSaveFailure() {

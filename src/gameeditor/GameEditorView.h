@@ -5,6 +5,7 @@
 
 #include "game/GameView.h"
 #include "gameeditor/PuzzleUpload.h"
+#include "gameeditor/TypedAnswers.h"
 
 namespace tarso {
 
@@ -130,6 +131,7 @@ class GameEditorView : public GameView {
   void handleEditThemeComplete(const std::string& theme);
   void handleEditClueComplete(const std::string& clue);
   std::string answersToOffer() const;
+  void setTexts(const TypedAnswers::Texts& texts);
 
   void cutBoard(double delay, const std::function<void()>& search);
   void onNewLayout(bool isFound);

@@ -13,7 +13,7 @@ constexpr int MOST_ATTEMPTS = 200;
 void WordLayouts::showFirst(const std::vector<std::string>& answers, const Then& then) {
   builder_.updatePuzzleAnswers(answers);
   builder_.genertePuzzleOptions(
-      {this, [this, then] { builder_.generateNextPuzzleOption(quickSlice_, then); }});
+      {this, [this, then] { builder_.generateNextPuzzleOption(false, then); }});
 }
 
 void WordLayouts::showNext(const Then& then) { tryForNext(MOST_ATTEMPTS, then); }

@@ -18,10 +18,8 @@ class WordLayouts : public engine::Object {
  public:
   using Then = engine::Callback<bool>;
 
-  /// The builder must live as long. `quickSlice`: the letters stay together, for who cuts them
-  /// himself.
-  WordLayouts(PuzzleBuilderWord& builder, bool quickSlice)
-      : builder_(builder), quickSlice_(quickSlice) {}
+  /// The builder must live as long.
+  explicit WordLayouts(PuzzleBuilderWord& builder) : builder_(builder) {}
 
   void showFirst(const std::vector<std::string>& answers, const Then& then);
   void showNext(const Then& then);
@@ -30,7 +28,6 @@ class WordLayouts : public engine::Object {
   void tryForNext(int attemptsLeft, const Then& then);
 
   PuzzleBuilderWord& builder_;
-  const bool quickSlice_;
 };
 
 }  // namespace tarso

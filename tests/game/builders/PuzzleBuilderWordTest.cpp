@@ -63,6 +63,22 @@ TEST_F(PuzzleBuilderWordTest, MakesAPlayablePuzzleOfEachOption) {
   }
 }
 
+TEST_F(PuzzleBuilderWordTest, LeavesTheBoardAloneWhenNoOptionFindsRoom) {
+  for (const int side : {5, 7}) {  // too small for the answers, and for their pieces side by side
+    launch->playAreaRows = launch->playAreaCols = side;
+    builder->trashAll();
+    type("OLD", 0, 0);
+    puzzle->answers = {"PLANET", "TEA", "ANT"};
+    builder->genertePuzzleOptions();
+    engine::Jobs::instance().finishAll();
+    std::string told;
+    builder->generateNextPuzzleOption(false, [&](bool isFound) { told += isFound ? "yes" : "no"; });
+    engine::Jobs::instance().finishAll();
+    EXPECT_EQ(told, "no");
+    EXPECT_EQ(board->tiles().size(), 3u);
+  }
+}
+
 TEST_F(PuzzleBuilderWordTest, KeepsTheAnswersEqualToTheBoard) {
   puzzle->answers = {"TAC", "CAT"};
   type("CAT", 3, 3);
