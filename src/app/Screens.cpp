@@ -10,6 +10,8 @@
 #include "app/loading/LoadPuzzleImagesCommand.h"
 #include "app/loading/LoadResultsBackgroundCommand.h"
 #include "app/loading/LoadTitleImageCommand.h"
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
 #include "appearance/BackgroundNames.h"
@@ -32,6 +34,7 @@
 #include "screens/dialogs/PopupManager.h"
 #include "screens/mainmenu/MainMenuScreen.h"
 #include "screens/puzzleselect/PuzzleSelectScreen.h"
+#include "screens/puzzleselect/PuzzleSelectScreenJigsaw.h"
 #include "screens/puzzleselect/PuzzleSelectScreenUGC.h"
 #include "screens/transit/TransitScreen.h"
 #include "services/adverts/VideoAds.h"
@@ -53,6 +56,19 @@ std::shared_ptr<AsyncCommand> loadGameAtlas() {
 }
 
 /// The list lies on the picture of its pack, with rows from the library of puzzles.
+bool showsJigsaws() { return AppConfig::APP_TYPE == CommonConfig::MQ; }
+
+std::shared_ptr<PuzzleSelectScreen> makePuzzleList(const std::shared_ptr<ImageLoader>& thumbnails,
+                                                   int forceIndex) {
+  const PackLoader& loader = PackLoader::instance();
+  const auto& pack = loader.currentPackData();
+  const auto& progress = loader.currentPackProgress();
+  if (showsJigsaws()) {
+    return make<PuzzleSelectScreenJigsaw>(thumbnails, pack, progress, loader.puzzles(), forceIndex);
+  }
+  return make<PuzzleSelectScreen>(thumbnails, pack, progress, loader.puzzles(), forceIndex);
+}
+
 bool isPuzzleSelectLoaded(const PackData& pack) {
   const bool isGroundThere = !MainMenu::instance().usesPackBgsForPuzzleSelect() ||
                              Backgrounds::instance().getBgTextureName() == pack.getDefaultBgName();
@@ -230,8 +246,8 @@ void Screens::loadPuzzleSelectScreen(int forceIndex) {
     commands.push_back(make<LoadResultsBackgroundCommand>());
   }
   commands.push_back(loadGameAtlas());
-  commands.push_back(
-      make<LoadPackThumbnailsCommand>(loader.puzzles(), pack, true, false, thumbnails));
+  commands.push_back(make<LoadPackThumbnailsCommand>(loader.puzzles(), pack, !showsJigsaws(),
+                                                     showsJigsaws(), thumbnails));
   load(
       commands, [this, thumbnails, forceIndex] { showPuzzleSelectScreen(thumbnails, forceIndex); },
       [this] { downloadPackFailureCallBack(); });
@@ -240,9 +256,7 @@ void Screens::loadPuzzleSelectScreen(int forceIndex) {
 void Screens::showPuzzleSelectScreen(const std::shared_ptr<ImageLoader>& thumbnails,
                                      int forceIndex) {
   const PackLoader& loader = PackLoader::instance();
-  const auto list =
-      make<PuzzleSelectScreen>(thumbnails, loader.currentPackData(), loader.currentPackProgress(),
-                               loader.puzzles(), forceIndex);
+  const auto list = makePuzzleList(thumbnails, forceIndex);
   puzzleSelectSignal.dispatch(*list);
   show(list);
   loader.updatePackListTotalsIfNeeded();

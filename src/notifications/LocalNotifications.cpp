@@ -5,8 +5,12 @@
 
 #include "appconfig/Edition.h"
 #include "engine/base/Json.h"
+#include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "engine/device/Notifications.h"
+#include "feed/GameDate.h"
+#include "feed/quiz/QuizQuestions.h"
+#include "feed/quiz/QuizSchedule.h"
 #include "locaisation/Lang.h"
 #include "persistance/store/Settings.h"
 #include "persistance/store/StoreNews.h"
@@ -181,11 +185,16 @@ std::string LocalNotifications::messageFor(int day) const { return reminderOf(da
 std::string LocalNotifications_LQX::messageFor(int day) const { return reminderOf(day, "Tarso"); }
 
 std::string LocalNotifications_MQ::headerFor(int day) const {
-  return Lang::t(day <= LAST_SHORT_TERM_DAY ? "REMINDER_D1_2_HEADER" : "REMINDER_D7_PLUS_HEADER");
+  return Lang::t(day <= LAST_SHORT_TERM_DAY ? "REMINDER_D1_2_QUIZ_HEADER"
+                                            : "REMINDER_D7_PLUS_QUIZ_HEADER");
 }
 
 std::string LocalNotifications_MQ::messageFor(int day) const {
-  return Lang::t(day <= LAST_SHORT_TERM_DAY ? "REMINDER_D1_2_BODY" : "REMINDER_D7_PLUS_BODY");
+  const double date = DateUtils::addDays(GameDate::instance().getToday(), day);
+  const QuizData& quiz = QuizSchedule::instance().getQuizData(date, 0);
+  auto answers = QuizQuestions::getAnswers(quiz);
+  if (engine::random() > 0.5) std::rotate(answers.begin(), answers.begin() + 1, answers.end());
+  return QuizQuestions::getQuestion(quiz) + "\na) " + answers[0] + "   b) " + answers[1];
 }
 
 }  // namespace tarso

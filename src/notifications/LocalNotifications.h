@@ -68,6 +68,7 @@ class LocalNotifications_LQX : public LocalNotifications {
   std::string messageFor(int day) const override;
 };
 
+/// The jigsaw edition asks the question of the quiz of that day.
 class LocalNotifications_MQ : public LocalNotifications {
  protected:
   std::string headerFor(int day) const override;

@@ -8,10 +8,9 @@
 #include "locaisation/Lang.h"
 #include "models/levels/LevelModel.h"
 #include "persistance/UserData.h"
-#include "ports/AppMain.h"
-#include "resources/Backgrounds.h"
 #include "screens/ScreenMemory.h"
 #include "screens/dialogs/PopupManager.h"
+#include "screens/mainmenu/MainMenuScreen_MQ.h"
 #include "screens/mainmenu/TitleScreen.h"
 #include "screens/mainmenu/packmenu/PackMenuItemCollection.h"
 #include "sound/Sounds.h"
@@ -21,28 +20,9 @@ namespace tarso {
 
 using engine::make;
 
-namespace {
-
-/// Until the jigsaw edition has its menu, it shows the ground on which that will stand.
-class PlainMenu : public MainMenuScreen {
- protected:
-  void init() override {
-    Sprite::init();
-    AppMain::instance().resizeSignal.add(this, &PlainMenu::layOut);
-    layOut();
-  }
-
- private:
-  void layOut() {
-    removeChildren();
-    addChild(Backgrounds::instance().createMenuBg());
-  }
-};
-
-}  // namespace
-
-std::shared_ptr<MainMenuScreen> MainMenuScreen::instantiate(const std::shared_ptr<PackMenuIcons>&) {
-  if (AppConfig::APP_TYPE == CommonConfig::MQ) return make<PlainMenu>();
+std::shared_ptr<MainMenuScreen> MainMenuScreen::instantiate(
+    const std::shared_ptr<PackMenuIcons>& packMenuIcons) {
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return make<MainMenuScreen_MQ>(packMenuIcons);
   return make<MainMenuScreen>();
 }
 
@@ -58,29 +38,56 @@ void MainMenuScreen::init() {
   Sprite::init();
   PackMenuItemCollection::nextIconIndex = 0;
   LevelModel::instance().checkAndUnlockLeveledPacks();
-  push(make<TitleScreen>(PackMenuScreen::Options{.contents = MainMenu::instance().root().contents,
-                                                 .signalDispatcher = signalDispatcher}));
+  screenHolder_ = addChild(make<engine::Sprite>());
+  initStartScreens();
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &MainMenuScreen::onBackKey));
-  // After the title has laid itself out, which popups show behind them.
-  top()->addedToStage.addOnce(this, &MainMenuScreen::reopen);
 }
 
-void MainMenuScreen::push(std::shared_ptr<PackMenuScreen> screen) {
-  if (!stack_.empty()) {
-    top()->isCurrentScreen = false;
-    top()->setVisible(false);
-  }
-  screen->isCurrentScreen = true;
-  screen->collectionDrillSignal.add(this, &MainMenuScreen::onCollectionPressed);
-  screen->backSignal.add(this, &MainMenuScreen::goBack);
-  stack_.push_back(addChild(std::move(screen)));
+void MainMenuScreen::initStartScreens() {
+  pushMenu(make<TitleScreen>(PackMenuScreen::Options{
+      .contents = MainMenu::instance().root().contents, .signalDispatcher = signalDispatcher}));
+  reopenWhenOnStage();
+}
+
+/// After the root has laid itself out, which popups show behind them.
+void MainMenuScreen::reopenWhenOnStage() {
+  if (topMenu()->stage()) return reopen();
+  topMenu()->addedToStage.addOnce(this, &MainMenuScreen::reopen);
+}
+
+std::shared_ptr<PackMenuScreen> MainMenuScreen::topMenu() const {
+  return stack_.empty() ? nullptr : std::dynamic_pointer_cast<PackMenuScreen>(stack_.back().view);
+}
+
+void MainMenuScreen::setCurrent(const Level& level, bool isCurrent) const {
+  level.screen->isCurrentScreen = isCurrent;
+  level.view->setVisible(isCurrent);
+}
+
+void MainMenuScreen::push(Level level) {
+  if (!stack_.empty()) setCurrent(stack_.back(), false);
+  setCurrent(level, true);
+  stack_.push_back(level);
+  screenHolder_->addChild(level.view);
+  onStackChanged();
+}
+
+void MainMenuScreen::pushMenu(const std::shared_ptr<PackMenuScreen>& menu) {
+  menu->collectionDrillSignal.add(this, &MainMenuScreen::onCollectionPressed);
+  menu->backSignal.add(this, &MainMenuScreen::goBack);
+  push(menu);
+}
+
+void MainMenuScreen::destroyCurrentScreens() {
+  for (const Level& level : std::exchange(stack_, {})) level.view->destroy();
 }
 
 void MainMenuScreen::open(const MenuEntry& collection) {
   engine::guard([] { UserData::gameProgress().load(); });
-  push(make<PackMenuScreen>(PackMenuScreen::Options{.contents = collection.contents,
-                                                    .headerText = collection.text2,
-                                                    .signalDispatcher = signalDispatcher}));
+  pushMenu(make<PackMenuScreen>(PackMenuScreen::Options{.contents = collection.contents,
+                                                        .headerText = collection.text2,
+                                                        .signalDispatcher = signalDispatcher,
+                                                        .packMenuIcons = packMenuIcons()}));
 }
 
 void MainMenuScreen::onCollectionPressed(const PackMenuItemCollection& row) {
@@ -94,7 +101,7 @@ void MainMenuScreen::reopen() {
   auto& order = ScreenMemory::instance().menuDrillOrder;
   if (order.empty()) return showLaunchOffers();
   for (std::size_t depth = 0; depth < order.size(); ++depth) {
-    const auto row = top()->getPackMenuItemCollection(order[depth]);
+    const auto row = topMenu()->getPackMenuItemCollection(order[depth]);
     if (!row) return order.resize(depth);
     open(row->entry());
   }
@@ -117,15 +124,15 @@ void MainMenuScreen::drillToCollectionWithBreadcrumb(
 
 void MainMenuScreen::goBack() {
   if (stack_.size() < 2) return;
-  const auto left = top();
+  const Level left = stack_.back();
   stack_.pop_back();
-  left->destroy();
+  left.view->destroy();
   auto& order = ScreenMemory::instance().menuDrillOrder;
   if (!order.empty()) order.pop_back();
-  top()->isCurrentScreen = true;
-  top()->setVisible(true);
-  top()->refreshCoins();
-  if (stack_.size() == 1) showLaunchOffers();
+  setCurrent(stack_.back(), true);
+  stack_.back().screen->refreshCoins();
+  onStackChanged();
+  if (isAtRoot()) showLaunchOffers();
 }
 
 void MainMenuScreen::onBackKey() {

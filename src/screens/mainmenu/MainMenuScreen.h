@@ -11,6 +11,7 @@
 namespace tarso {
 
 class HardwareBackHandler;
+class IMainMenuScreen;
 class PackMenuIcons;
 class PackMenuItemCollection;
 class PackMenuScreen;
@@ -44,10 +45,34 @@ class MainMenuScreen : public engine::Sprite {
  protected:
   void init() override;
 
+  /// What lies below all collections.
+  virtual void initStartScreens();
+  virtual std::shared_ptr<PackMenuIcons> packMenuIcons() const { return nullptr; }
+  /// Other screens lie on each other now.
+  virtual void onStackChanged() {}
+
+  // On top of the others.
+  template <class Screen>
+  void push(const std::shared_ptr<Screen>& screen) {
+    push({screen, screen});
+  }
+  void pushMenu(const std::shared_ptr<PackMenuScreen>& menu);
+  /// The collections of last time, once the screen on top has laid itself out.
+  void reopenWhenOnStage();
+  void destroyCurrentScreens();
+  bool isAtRoot() const { return stack_.size() == 1; }
+
  private:
-  /// The screens are this one's children, the current one last.
-  const std::shared_ptr<PackMenuScreen>& top() const { return stack_.back(); }
-  void push(std::shared_ptr<PackMenuScreen> screen);
+  /// The same object, as what is seen and as what it does.
+  struct Level {
+    std::shared_ptr<engine::Sprite> view;
+    std::shared_ptr<IMainMenuScreen> screen;
+  };
+
+  void push(Level level);
+  /// Null when something else lies on top.
+  std::shared_ptr<PackMenuScreen> topMenu() const;
+  void setCurrent(const Level& level, bool isCurrent) const;
   void open(const MenuEntry& collection);
   void onCollectionPressed(const PackMenuItemCollection& row);
   void reopen();
@@ -55,7 +80,8 @@ class MainMenuScreen : public engine::Sprite {
   void onBackKey();
   void showLaunchOffers();
 
-  std::vector<std::shared_ptr<PackMenuScreen>> stack_;
+  std::shared_ptr<engine::Sprite> screenHolder_;
+  std::vector<Level> stack_;
   std::shared_ptr<HardwareBackHandler> backHandler_;
 };
 

@@ -123,10 +123,14 @@ std::shared_ptr<PuzzleSelectItem> PuzzleSelectScreen::createPuzzleSelectItem(
 std::shared_ptr<engine::Image> PuzzleSelectScreen::createPictureClue(
     const PuzzleData& puzzle) const {
   const auto* words = dynamic_cast<const PuzzleData_Classic*>(&puzzle);
-  if (!thumbnails_ || !words || words->clueTextureName.empty()) return nullptr;
-  const auto texture =
-      thumbnails_->getAsset(ResourceData::getThumbnailName(words->clueTextureName));
+  const auto texture = words ? thumbnail(words->clueTextureName) : nullptr;
   return texture ? make<engine::Image>(texture) : nullptr;
+}
+
+std::shared_ptr<engine::Texture> PuzzleSelectScreen::thumbnail(
+    const std::string& textureName) const {
+  if (!thumbnails_ || textureName.empty()) return nullptr;
+  return thumbnails_->getAsset(ResourceData::getThumbnailName(textureName));
 }
 
 int PuzzleSelectScreen::getCompleteStatusOfPuzzleAt(int index) const {

@@ -10,7 +10,8 @@
 
 namespace engine {
 class Image;
-}
+class Texture;
+}  // namespace engine
 
 namespace tarso {
 
@@ -71,7 +72,10 @@ class PuzzleSelectScreen : public ScrollingScreen {
   virtual void promptForGameMode(const PuzzleSelectItem& /*row*/) {}
   virtual void selectPuzzleWithDefaultMode(const PuzzleSelectItem& row);
 
+  const PackData& pack() const { return *pack_; }
   const std::vector<std::shared_ptr<PuzzleData>>& puzzles() const { return puzzles_; }
+  /// Null without one.
+  std::shared_ptr<engine::Texture> thumbnail(const std::string& textureName) const;
 
  private:
   std::shared_ptr<engine::Image> createPictureClue(const PuzzleData& puzzle) const;

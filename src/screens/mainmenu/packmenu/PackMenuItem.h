@@ -59,6 +59,7 @@ class PackMenuItem : public ScrollerButton {
   virtual std::shared_ptr<engine::DisplayObject> createIcon() const;
   virtual void placeIcon(engine::DisplayObject& icon) const;
   virtual double getMainTextSize() const;
+  virtual void drawTexts(double roomEnd);
   /// Returns where the free room ends.
   virtual double drawRightHandSide();
   virtual bool shouldShowNewSpinny() const { return false; }
@@ -71,7 +72,6 @@ class PackMenuItem : public ScrollerButton {
   const std::shared_ptr<engine::Sprite>& drawing() const { return drawing_; }
 
  private:
-  void drawTexts(double roomEnd);
   void drawLine(const std::string& text, double size, const engine::Rect& area,
                 engine::VerticalAlign align);
 

@@ -1,5 +1,7 @@
 #include "screens/mainmenu/packmenu/PackMenuItemPack.h"
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/menus/PackMenuTypes.h"
 #include "appearance/SkinTheme.h"
@@ -10,6 +12,7 @@
 #include "persistance/UserData.h"
 #include "resources/Fonts.h"
 #include "screens/mainmenu/packmenu/PackMenuItemPackCeleb.h"
+#include "screens/mainmenu/packmenu/PackMenuItemPack_MQ.h"
 #include "ui/PriceBox.h"
 #include "ui/UIFactory.h"
 
@@ -25,6 +28,10 @@ std::shared_ptr<PackMenuItemPack> PackMenuItemPack::getPackMenuItemPack(
     const std::shared_ptr<PackData>& pack, Content content) {
   const MainMenu& menu = MainMenu::instance();
   content.type = PackMenuTypes::PACK;
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) {
+    content.featureType.clear();
+    return engine::make<PackMenuItemPack_MQ>(pack, std::move(content));
+  }
   if (content.text1.empty()) content.text1 = pack->getCategoryName();
   if (content.text2.empty()) content.text2 = pack->getPackName();
   content.icon = menu.getPackIconAtlasReference(pack->id, pack->index);
@@ -55,7 +62,7 @@ bool PackMenuItemPack::shouldShowNewSpinny() const {
 }
 
 double PackMenuItemPack::drawRightHandSide() {
-  looksLocked_ = isLocked();
+  noteLocked();
   if (looksLocked_) return pack_->unlockableWithCoins ? drawCoinBox() : getWidth();
   const auto known = progress();
   const int completed = known ? known->getPuzzlesCompleted() : 0;

@@ -28,10 +28,13 @@ class PackMenuItemPack : public PackMenuItem {
   double drawRightHandSide() override;
   bool shouldShowNewSpinny() const override;
 
- private:
   /// Or nothing.
   std::shared_ptr<PackProgress> progress() const;
   bool isLocked() const;
+  /// The row shows whether the pack is locked, and has to change with it.
+  void noteLocked() { looksLocked_ = isLocked(); }
+
+ private:
   double drawCoinBox();
   double drawCount(int completed);
 

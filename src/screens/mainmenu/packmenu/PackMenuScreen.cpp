@@ -71,7 +71,9 @@ std::shared_ptr<HeaderView> PackMenuScreen::createHeader() {
   return header;
 }
 
-void PackMenuScreen::refreshCoins() { header_->refreshCurrency(); }
+void PackMenuScreen::refreshCoins() {
+  if (header_) header_->refreshCurrency();
+}
 
 void PackMenuScreen::handleAddedToStage() {
   ScrollingScreen::handleAddedToStage();

@@ -1,0 +1,47 @@
+#include "screens/dialogs/SelectGameModeDialog.h"
+
+#include <algorithm>
+
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
+#include "engine/base/Json.h"
+#include "gamemodes/GameModeTypes.h"
+#include "locaisation/Lang.h"
+#include "sound/Sounds.h"
+#include "ui/buttons/SelectGameModeButton.h"
+
+namespace tarso {
+namespace {
+
+ButtonData::List buttonsFor(const std::vector<engine::Json>& modes,
+                            const std::vector<int>& statuses, std::size_t maxModes) {
+  ButtonData::List buttons;
+  for (std::size_t i = 0; i < std::min(modes.size(), maxModes); ++i) {
+    const std::string type = engine::toText(engine::member(modes[i], "type"));
+    const auto button = ButtonData::fromLabel(GameModeTypes::getName(type));
+    button->align = engine::HorizontalAlign::Left;
+    button->iconName = GameModeTypes::getIconName(type);
+    button->goldenTickState = i < statuses.size() ? statuses[i] : 0;
+    buttons.push_back(button);
+  }
+  return buttons;
+}
+
+}  // namespace
+
+SelectGameModeDialog::SelectGameModeDialog(const std::vector<engine::Json>& modes,
+                                           const std::vector<int>& statuses, std::size_t maxModes)
+    : GenericDialog(Lang::t("MENU_SELECT_GAME_MODE"), "", buttonsFor(modes, statuses, maxModes)) {}
+
+std::shared_ptr<UIButtonBase> SelectGameModeDialog::createButton(
+    const std::shared_ptr<ButtonData>& data, double width, double height) {
+  return engine::make<SelectGameModeButton>(
+      data, width, height, SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR));
+}
+
+void SelectGameModeDialog::handleButtonPress(int index) {
+  Sounds::playSound(Sounds::CONFIRM);
+  modeSelectSignal.dispatch(index);
+}
+
+}  // namespace tarso

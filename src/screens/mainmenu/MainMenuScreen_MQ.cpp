@@ -1,0 +1,77 @@
+#include "screens/mainmenu/MainMenuScreen_MQ.h"
+
+#include "app/loading/LoadTitleImageCommand.h"
+#include "appconfig/menus/MainMenu.h"
+#include "models/levels/LevelModel.h"
+#include "resources/ImageLoader.h"
+#include "screens/ScreenMemory.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/mainmenu/HomeScreen.h"
+#include "screens/mainmenu/MainMenuTabs.h"
+#include "screens/mainmenu/MenuSignalTypes.h"
+#include "screens/mainmenu/packmenu/RootPacksScreen.h"
+#include "sound/Sounds.h"
+#include "ui/header/HeaderCurrencyView.h"
+#include "ui/header/HeaderViewMainMenu.h"
+
+namespace tarso {
+
+using engine::make;
+
+void MainMenuScreen_MQ::init() {
+  MainMenuScreen::init();
+  tabs_ = addChild(make<MainMenuTabs>());
+  tabs_->selectTab(ScreenMemory::instance().selectedTab);
+  tabs_->selectSignal.add(this, [this](const std::string& name) { handleSelectTab(name, true); });
+  initHeader();
+  onStackChanged();
+}
+
+void MainMenuScreen_MQ::initHeader() {
+  header_ = addChild(make<HeaderViewMainMenu>());
+  header_->hideWhenShowingPopups();
+  header_->settingsPressed.add(this, [this] {
+    Sounds::playSound(Sounds::FORWARD);
+    signalDispatcher->signal.dispatch(MenuSignalTypes::SELECT_SETTINGS, {});
+  });
+  header_->currencyView()->currencyAnimationFinishedSignal.add(this,
+                                                               &MainMenuScreen_MQ::onLevelShown);
+}
+
+void MainMenuScreen_MQ::onLevelShown() {
+  header_->refreshCurrency();
+  if (LevelModel::instance().pendingPresentation()) {
+    PopupManager::instance().showLevelSummaryPopup();
+  }
+}
+
+// Tabs
+
+void MainMenuScreen_MQ::initStartScreens() {
+  handleSelectTab(ScreenMemory::instance().selectedTab, false);
+}
+
+void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userInitiated) {
+  if (userInitiated) resetMenuDrillOrder();
+  destroyCurrentScreens();
+  ScreenMemory::instance().selectedTab = tabName;
+  if (tabName == MainMenuTabs::PACKS) {
+    pushMenu(make<RootPacksScreen>(
+        PackMenuScreen::Options{.contents = MainMenu::instance().root().contents,
+                                .signalDispatcher = signalDispatcher,
+                                .packMenuIcons = packMenuIcons_}));
+    return reopenWhenOnStage();
+  }
+  ScreenMemory::instance().selectedTab = MainMenuTabs::HOME;
+  const ImageLoader& pictures = LoadTitleImageCommand::instance().imageLoader();
+  push(make<HomeScreen>(pictures.getAsset(LoadTitleImageCommand::TITLE), signalDispatcher));
+}
+
+void MainMenuScreen_MQ::onStackChanged() {
+  if (!header_) return;
+  header_->shouldShow = isAtRoot();
+  header_->setVisible(isAtRoot());
+  tabs_->setVisible(isAtRoot());
+}
+
+}  // namespace tarso

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "screens/mainmenu/MainMenuScreen.h"
+
+namespace tarso {
+
+class HeaderViewMainMenu;
+class MainMenuTabs;
+
+/// The jigsaw edition's main menu: in place of a title one of several tabs, which stays chosen for
+/// the next menu (ScreenMemory::selectedTab). Collections lie on it as elsewhere.
+class MainMenuScreen_MQ : public MainMenuScreen {
+ public:
+  explicit MainMenuScreen_MQ(std::shared_ptr<PackMenuIcons> packMenuIcons)
+      : packMenuIcons_(std::move(packMenuIcons)) {}
+
+ protected:
+  void init() override;
+  void initStartScreens() override;
+  std::shared_ptr<PackMenuIcons> packMenuIcons() const override { return packMenuIcons_; }
+  void onStackChanged() override;
+
+ private:
+  void initHeader();
+  void handleSelectTab(const std::string& tabName, bool userInitiated);
+  void onLevelShown();
+
+  const std::shared_ptr<PackMenuIcons> packMenuIcons_;
+  std::shared_ptr<MainMenuTabs> tabs_;
+  std::shared_ptr<HeaderViewMainMenu> header_;
+};
+
+}  // namespace tarso

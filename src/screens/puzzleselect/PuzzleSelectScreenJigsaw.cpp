@@ -1,0 +1,50 @@
+#include "screens/puzzleselect/PuzzleSelectScreenJigsaw.h"
+
+#include <algorithm>
+
+#include "engine/display/Image.h"
+#include "models/packs/PackData.h"
+#include "models/puzzles/PuzzleData_MQ.h"
+#include "resources/Backgrounds.h"
+#include "resources/ImageLoader.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/SelectGameModeDialog.h"
+#include "screens/puzzleselect/PuzzleSelectItemArchive.h"
+#include "utils/packs/PackUtils.h"
+
+namespace tarso {
+
+using engine::make;
+
+void PuzzleSelectScreenJigsaw::onResizeBg() {
+  if (ground_) ground_->destroy();
+  ground_ = addChildAt(Backgrounds::instance().createMenuBg(), 0);
+}
+
+std::vector<int> PuzzleSelectScreenJigsaw::statusesOf(int index) const {
+  return PackUtils::getGameModeCompleteStatuses(pack().id, index);
+}
+
+std::shared_ptr<PuzzleSelectItem> PuzzleSelectScreenJigsaw::createPuzzleSelectItem(
+    const std::shared_ptr<PuzzleData>& puzzle, int index) {
+  const auto texture = thumbnail(puzzle->jigsawTextureName);
+  const auto picture = texture ? make<engine::Image>(texture) : nullptr;
+  if (pack().isArchive() && pack().date) {
+    return make<PuzzleSelectItemArchive>(puzzle, *pack().date, statusesOf(index), picture);
+  }
+  return make<PuzzleSelectItemJigsaw>(puzzle, statusesOf(index), picture);
+}
+
+void PuzzleSelectScreenJigsaw::promptForGameMode(const PuzzleSelectItem& row) {
+  const auto& jigsaw = dynamic_cast<const PuzzleData_MQ&>(*row.puzzleData());
+  const auto dialog = make<SelectGameModeDialog>(jigsaw.gameModes, statusesOf(row.index),
+                                                 static_cast<std::size_t>(pack().getNumModes()));
+  dialog->cancelSignal.add(this, [] { PopupManager::instance().hidePopup(); });
+  dialog->modeSelectSignal.add(this, [this, index = row.index](int mode) {
+    PopupManager::instance().hidePopup();
+    selectSignal.dispatch(index, mode);
+  });
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+}
+
+}  // namespace tarso
