@@ -4,6 +4,7 @@
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Image.h"
+#include "engine/display/Quad.h"
 #include "game/GameTypes.h"
 #include "resources/Atlases.h"
 #include "sound/Sounds.h"
