@@ -32,7 +32,8 @@ using Words = std::vector<std::string>;
 
 constexpr int PUZZLES = 200;
 constexpr std::size_t ANSWERS = 8;
-constexpr int LARGE_PUZZLES = 5;
+constexpr std::size_t MANY_ANSWERS = 14;
+constexpr int LARGE_PUZZLES = 60;
 
 /// Of this thread, or of the whole process. Other programs don't count.
 double processorMilliseconds(clockid_t clock) {
@@ -96,17 +97,24 @@ double cut(tarso::WordLayouts& layouts, const Words& answers) {
   return processorMilliseconds(CLOCK_PROCESS_CPUTIME_ID) - began;
 }
 
-/// Each frame while the search is under way, and that in which the new board comes.
-void addFramesOfLargePuzzle(tarso::WordLayouts& layouts, const Words& answers,
-                            std::vector<double>& frames) {
-  bool isReady = false;
-  layouts.showFirst(answers, [&](bool) { isReady = true; });
-  while (!isReady) {
+struct Frames {
+  std::vector<double> meanwhile;  ///< while a crossword is cut
+  std::vector<double> arrivals;   ///< in which the new board comes
+};
+
+void addFrames(tarso::WordLayouts& layouts, const Words& answers, Frames& frames) {
+  bool isFound = false, isReady = false;
+  layouts.showFirst(answers, [&](bool found) { isFound = found, isReady = true; });
+  for (double took = 0; true; frames.meanwhile.push_back(took)) {
     const double began = processorMilliseconds(CLOCK_THREAD_CPUTIME_ID);
     engine::Jobs::instance().deliver();
     engine::Application::instance().step();
     engine::Application::instance().draw();
-    frames.push_back(processorMilliseconds(CLOCK_THREAD_CPUTIME_ID) - began);
+    took = processorMilliseconds(CLOCK_THREAD_CPUTIME_ID) - began;
+    if (isReady) {
+      if (isFound) frames.arrivals.push_back(took);
+      return;
+    }
     ::usleep(static_cast<useconds_t>(engine::Application::STEP * 1e6));
   }
 }
@@ -147,11 +155,10 @@ int main(int, char** argv) {
     std::printf("cut_ms_median: %.1f\ncut_ms_p95: %.1f\n", percentile(times, 50),
                 percentile(times, 95));
 
-    std::vector<double> frames;
-    for (int i = 0; i < LARGE_PUZZLES; ++i) {
-      addFramesOfLargePuzzle(*layouts, choose(all, 16), frames);
-    }
-    std::printf("own_ms_p99: %.3f\n", percentile(frames, 99));
+    Frames frames;
+    for (int i = 0; i < LARGE_PUZZLES; ++i) addFrames(*layouts, choose(all, MANY_ANSWERS), frames);
+    std::printf("own_ms_p99: %.3f\narrival_ms_median: %.1f\n", percentile(frames.meanwhile, 99),
+                percentile(frames.arrivals, 50));
   }
   engine::Services::dropAll();
   engine::DiskSync::finish();

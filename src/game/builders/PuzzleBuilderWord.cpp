@@ -91,17 +91,23 @@ void PuzzleBuilderWord::tryNextOption(bool doAQuickSlice, std::size_t untried,
   crosswordLayoutIndex_ = (crosswordLayoutIndex_ + 1) % static_cast<int>(crosswordLayouts_.size());
   const Layout letters = CrosswordGenerator::toLayout(crosswordLayouts_[crosswordLayoutIndex_]);
   if (!fitsPlayArea(letters)) return tryNextOption(doAQuickSlice, untried - 1, then);
+  using Option = std::pair<CellSets, std::vector<Coords>>;  // pieces, and where they start
   engine::Jobs::instance().run(
-      [chanceAndTime = engine::SearchInJob(), letters, doAQuickSlice] {
+      [chanceAndTime = engine::SearchInJob(), letters, doAQuickSlice,
+       rows = gameInitData().playAreaRows, cols = gameInitData().playAreaCols] {
         return chanceAndTime.run([&] {
-          return doAQuickSlice ? Slicer::getRandomGeneratedSlicing(WHOLE_CLUSTERS, cellsOf(letters))
-                               : SlicerWord::getRandomSlicing(SMALL_PIECES, letters, true);
+          const CellSets pieces =
+              doAQuickSlice ? Slicer::getRandomGeneratedSlicing(WHOLE_CLUSTERS, cellsOf(letters))
+                            : SlicerWord::getRandomSlicing(SMALL_PIECES, letters, true);
+          return Option(pieces, scatter(pieces, rows, cols));
         });
       },
       this,
-      [this, letters, doAQuickSlice, untried, then](const CellSets& pieces) {
-        if (layOption(letters, pieces)) return then(true);
-        tryNextOption(doAQuickSlice, untried - 1, then);
+      [this, letters, doAQuickSlice, untried, then](const Option& option) {
+        const auto& [pieces, starts] = option;
+        if (starts.empty()) return tryNextOption(doAQuickSlice, untried - 1, then);
+        layOption(letters, pieces, starts);
+        then(true);
       });
 }
 
@@ -110,11 +116,8 @@ bool PuzzleBuilderWord::fitsPlayArea(const Layout& letters) const {
   return rows <= gameInitData().playAreaRows && cols <= gameInitData().playAreaCols;
 }
 
-/// False when a piece finds no place to start; the board is as it was then.
-bool PuzzleBuilderWord::layOption(const Layout& letters, const CellSets& pieces) {
-  const std::vector<Coords> starts =
-      scatter(pieces, gameInitData().playAreaRows, gameInitData().playAreaCols);
-  if (starts.empty()) return false;
+void PuzzleBuilderWord::layOption(const Layout& letters, const CellSets& pieces,
+                                  const std::vector<Coords>& starts) {
   trashAll();
   layTiles(letters);
   regroup(pieces);
@@ -123,7 +126,6 @@ bool PuzzleBuilderWord::layOption(const Layout& letters, const CellSets& pieces)
     gameModel().tileGroups()[i]->setStartingCoords(starts[i]);
   }
   puzzleGenerated.dispatch();
-  return true;
 }
 
 void PuzzleBuilderWord::layTiles(const Layout& letters) {

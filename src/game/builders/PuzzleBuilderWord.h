@@ -44,7 +44,7 @@ class PuzzleBuilderWord : public PuzzleBuilder {
  private:
   void tryNextOption(bool doAQuickSlice, std::size_t untried, const engine::Callback<bool>& then);
   bool fitsPlayArea(const Layout& letters) const;
-  bool layOption(const Layout& letters, const CellSets& pieces);
+  void layOption(const Layout& letters, const CellSets& pieces, const std::vector<Coords>& starts);
   void layTiles(const Layout& letters);
   void updatePuzzleDataAnswersFromGameModel();
   PuzzleData_Classic* puzzleData() const;

@@ -1,6 +1,7 @@
 #include "game/models/PieceModel.h"
 
 #include <algorithm>
+#include <atomic>
 #include <cstdint>
 
 #include "engine/base/Error.h"
@@ -11,7 +12,7 @@ namespace tarso {
 namespace {
 
 int nextPieceId() {
-  static int next = 0;
+  static std::atomic<int> next = 0;  // boards are also tried out in jobs
   return next++;
 }
 

@@ -1,6 +1,7 @@
 #include "game/models/TileGroup.h"
 
 #include <algorithm>
+#include <atomic>
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
@@ -13,7 +14,7 @@ namespace tarso {
 namespace {
 
 int nextGroupId() {
-  static int next = 0;
+  static std::atomic<int> next = 0;  // boards are also tried out in jobs
   return next++;
 }
 

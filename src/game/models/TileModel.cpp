@@ -1,5 +1,7 @@
 #include "game/models/TileModel.h"
 
+#include <atomic>
+
 #include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/PieceModel.h"
@@ -12,7 +14,7 @@ constexpr char TRACE_LETTERS[] = "ABCDEFGHIJKLMNOPQRSTUVWXYZabcdefghijklmnopqrst
 constexpr const char* TRACE_BRACKETS[] = {"[]", "()", "{}", "<>"};
 
 int nextCreationIndex() {
-  static int next = 0;
+  static std::atomic<int> next = 0;  // boards are also tried out in jobs
   return next++;
 }
 
