@@ -129,10 +129,9 @@ void TextEnterScreen::drawInputBox() {
 void TextEnterScreen::createInput(const std::string& text) {
   const auto align =
       question_.multiline ? engine::HorizontalAlign::Left : engine::HorizontalAlign::Centre;
-  input_ = inputHolder_->addChild(
-      make<TextInput>(0, 0,
-                      Fonts::getTextFormat(getInputFontSize(), Colours::BLACK, align,
-                                           engine::VerticalAlign::Top)));
+  input_ = inputHolder_->addChild(make<TextInput>(
+      0, 0,
+      Fonts::getTextFormat(getInputFontSize(), Colours::BLACK, align, engine::VerticalAlign::Top)));
   input_->setKeyboard({.returnKey = returnKeyLabel_, .corrects = shouldAutoCorrect()});
   input_->setMultiline(true);
   if (question_.maxChars != -1) input_->setMaximum(static_cast<std::size_t>(question_.maxChars));
@@ -155,6 +154,8 @@ void TextEnterScreen::focusInput() {
 }
 
 void TextEnterScreen::drawButtons() {
+  if (buttonHolder_) buttonHolder_->destroy();
+  buttonWidth_ = contentWidth();
   std::string label = returnKeyLabel_;
   if (label == "done") label = Lang::t("CTA_DONE");
   if (label == "next" && Lang::instance().isLote()) label = Lang::t("CTA_OK");
@@ -178,6 +179,13 @@ void TextEnterScreen::doEnterEffect() {
 }
 
 void TextEnterScreen::onResize() {
+  if (buttonWidth_ != contentWidth()) {  // a panel may be wider on a lying screen
+    drawButtons();
+    updateOkState();
+    for (const auto& label : {label1_, label2_}) {
+      if (label) label->setWidth(contentWidth());
+    }
+  }
   const double contentHeight = layOutContent();
   const double width = getPanelWidth();
   const double height = contentHeight + UIButtonBase::HEIGHT + 3 * CONTENT_PAD;

@@ -120,6 +120,7 @@ class TextEnterScreen : public engine::Sprite {
   std::shared_ptr<engine::Image> inputBg_;
   std::shared_ptr<engine::TextInput> input_;
   std::shared_ptr<engine::Sprite> buttonHolder_;
+  double buttonWidth_ = 0;
   std::shared_ptr<UIButtonBase> okButton_;  // above a disabled one
   std::shared_ptr<engine::Image> glow_;     // or none
 };
