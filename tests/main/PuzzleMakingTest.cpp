@@ -12,16 +12,15 @@ struct PuzzleMakingTest : PlayedGame {
     PlayedGame::TearDown();
   }
 
-  void openMenu() {
+  void openAt(const std::string& action) {
     Options options;
-    options.link = "tarso://menu?action=drill_to_collection";
+    options.link = "tarso://menu?action=" + action;
     open(options);
   }
+  void openMenu() { openAt("drill_to_collection"); }
   /// Up to the question for the clue.
   void beginPuzzle() {
     play(R"(
-      tap "CREATE A PUZZLE"
-      wait 3
       tap "TAP TO BEGIN"
       wait 1.5
       type Ada
@@ -48,6 +47,7 @@ struct PuzzleMakingTest : PlayedGame {
 
 TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
   openMenu();
+  play("tap \"CREATE A PUZZLE\"\nwait 3");
   beginPuzzle();
   play(R"(
     type our camping trip
@@ -103,7 +103,7 @@ TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
 }
 
 TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {
-  openMenu();
+  openAt("create_a_puzzle");
   beginPuzzle();
   play(R"(
     type night sky
