@@ -109,8 +109,8 @@ std::optional<TransitConfig> chooseCover(GameInitData& launch) {
 
 /// The player stays at his table when he begins again.
 TransitConfig chooseCoverOfRestart(GameInitData& launch) {
-  const auto cover = launch.packData ? chooseCover(launch) : std::nullopt;
-  return cover.value_or(TransitConfig{});
+  if (!launch.packData) return {};
+  return chooseCover(launch).value_or(TransitConfig{.headerText = launch.packData->getPackName()});
 }
 
 /// Only before a look at a pack that the player doesn't have, when he comes to it afresh.

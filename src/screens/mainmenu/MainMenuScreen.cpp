@@ -140,7 +140,8 @@ void MainMenuScreen::onBackKey() {
   PopupManager::instance().showDialog(Lang::t("CONF_EXIT_GAME_TITLE"),
                                       Lang::t("CONF_EXIT_GAME_BODY"), ButtonData::CANCEL_OK(),
                                       [](int button) {
-                                        if (button == 1) engine::Application::instance().quit();
+                                        if (button == 0) return Sounds::playSound(Sounds::BACK);
+                                        engine::Application::instance().quit();
                                       });
 }
 

@@ -68,11 +68,11 @@ void TitleScreen::optimizeScrolling() {
 
 void TitleScreen::handleSelectItem(ScrollerButton& row) {
   if (row.buttonId != PackMenuTypes::NEWS) return PackMenuScreen::handleSelectItem(row);
-  Sounds::playSound(Sounds::FORWARD);
   showNews();
 }
 
 void TitleScreen::showNews() {
+  Sounds::playSound(Sounds::FORWARD);
   titleHeader_->showNewsNumber(false);
   report(MenuSignalTypes::SELECT_NEWS);
   if (!isDestroyed()) redraw();
