@@ -1,5 +1,7 @@
 #include "tools/scenes/Sky.h"
 
+#include <algorithm>
+
 #include "tools/scenes/Shapes.h"
 
 namespace scenes {
@@ -14,6 +16,29 @@ void paintBands(Sheet& sheet, Chance& chance, const Light& light, double bottom)
                       chance.between(150, 320), chance.between(5, 14)),
                 mix(light.sky, light.haze, double(i) / (kBands - 1)));
   }
+}
+
+// Wind, drawn in small strokes, so that no part of the sky is like another. Draws of its own keep
+// it from moving what is painted afterwards.
+void paintWind(Sheet& sheet, const Light& light, double bottom) {
+  constexpr double kField = 72;
+  Chance chance(unsigned(bottom * 10));
+  std::string strokes;
+  for (double top = 0; top < bottom; top += kField) {
+    for (double left = 0; left < Sheet::kSide; left += kField) {
+      const int kind = chance.upTo(3);
+      for (double y = top + 12; y < std::min(top + kField, bottom); y += 15) {
+        for (double x = left + chance.between(0, 14); x < left + kField; x += 24) {
+          if (kind == 0) strokes += leaf(x, y, 15, 1, 90);
+          if (kind == 1) strokes += disc(x, y, 1.5) + disc(x + 6, y + 2, 1);
+          if (kind == 2)
+            strokes += ribbon({{x, y}, {x + 5, y - 3}, {x + 10, y}, {x + 15, y - 3}}, 1.3);
+          if (kind == 3) strokes += dome(x + 6, y, 6, 3.4);
+        }
+      }
+    }
+  }
+  sheet.print(strokes, light.pale, light.night ? 0.12 : 0.32);
 }
 
 void paintStars(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
@@ -56,6 +81,7 @@ void paintBird(Sheet& sheet, double x, double y, double size, const std::string&
 
 void paintSky(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
   paintBands(sheet, chance, light, bottom);
+  paintWind(sheet, light, bottom);
   if (light.night) paintStars(sheet, chance, light, bottom);
 
   const double x = chance.between(90, Sheet::kSide - 90), y = bottom * chance.between(0.25, 0.5);
