@@ -38,7 +38,7 @@ GameDriver::GameDriver(std::ostream& out) : Driver(engine::Application::instance
 
 std::string GameDriver::describeCommands() {
   return Driver::describeCommands() +
-         "  play [DRAGS]                      plays the open word puzzle to its end\n"
+         "  play [DRAGS]                      plays the open puzzle to its end\n"
          "  server well|failing|offline|silent|damaged, server late SECONDS\n"
          "                                    how the game's own server behaves from now on\n";
 }

@@ -2,17 +2,14 @@
 
 #include <algorithm>
 #include <cmath>
-#include <map>
 
 #include "appearance/Dimentions.h"
 #include "engine/app/Application.h"
-#include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/driver/Driver.h"
-#include "game/GameInitData.h"
 #include "game/GameView.h"
+#include "game/play/PlayTable.h"
 #include "game/views/TileImages.h"
-#include "models/puzzles/PuzzleData.h"
 
 namespace tarso {
 namespace {
@@ -20,6 +17,7 @@ namespace {
 using engine::Point;
 
 constexpr double MARGIN = 25;  // nearer to the edge of the screen the board scrolls
+constexpr double EDGE = 10;    // here it does
 constexpr int MOST_TRIES = 20;
 constexpr double CHANCE_OF_TWO_FINGERS = 0.3;
 
@@ -31,17 +29,6 @@ const GameView* findGameView(const engine::Sprite& sprite) {
     if (found) return found;
   }
   return nullptr;
-}
-
-/// By the numbers in their names, which follow the order of the puzzle's file.
-void findTiles(const engine::Sprite& sprite, std::map<int, const engine::Sprite*>& tiles) {
-  int number = 0;
-  if (std::sscanf(sprite.name().c_str(), "TileView_%d", &number) == 1) tiles[number] = &sprite;
-  for (const auto& child : sprite.children()) {
-    if (const auto* inner = dynamic_cast<const engine::Sprite*>(child.get())) {
-      findTiles(*inner, tiles);
-    }
-  }
 }
 
 bool isReachable(Point point) {
@@ -59,25 +46,25 @@ const auto& chooseFrom(const List& list) {
 /// False when there is nothing to play.
 bool PuzzlePlayer::look() {
   fragments_.clear();
+  piecesWait_ = false;
   const GameView* view = findGameView(engine::Application::instance().stage());
   if (!view) return false;
-  std::map<int, const engine::Sprite*> tiles;
-  findTiles(*view, tiles);
-  auto tile = tiles.begin();
-  for (const engine::Json& group : view->gameInitData().puzzleData->tileGroups) {
+  board_ = view->table().scene().camera.get();
+  cellSide_ = (board_->toGlobal({CELL_SIDE, 0}) - board_->toGlobal({0, 0})).length();
+  for (const auto& group : view->table().model().tileGroups()) {
+    const PieceModification& modification = group->piece()->modification();
+    piecesWait_ |= modification.outOfPlay;
+    if (modification.outOfPlay) continue;
     Fragment& fragment = fragments_.emplace_back();
-    for (const engine::Json& cell : engine::member(group, "tiles")) {
-      if (tile == tiles.end()) return false;
-      const Point corner = tile->second->toGlobal({0, 0});
-      cellSide_ = tile->second->toGlobal({CELL_SIDE, 0}).x - corner.x;
-      const Point middle = corner + Point{cellSide_ / 2, cellSide_ / 2};
-      const Point place = {engine::toNumber(engine::member(group, "answerCol")) +
-                               engine::toNumber(engine::member(cell, "localCol")),
-                           engine::toNumber(engine::member(group, "answerRow")) +
-                               engine::toNumber(engine::member(cell, "localRow"))};
+    fragment.turns = (4 - modification.rotationIndex) % 4;
+    fragment.mirrored = modification.flipped;
+    for (const auto& tile : group->tileModels()) {
+      const Point middle = TileView::of(*tile)->content().toGlobal({CELL_SIDE / 2, CELL_SIDE / 2});
+      const Coords place = *tile->getAnswerCoords();
       fragment.tiles.push_back(middle);
-      fragment.origin = middle - place * cellSide_;
-      ++tile;
+      fragment.origin =
+          middle -
+          Point{static_cast<double>(place.col), static_cast<double>(place.row)} * cellSide_;
     }
   }
   std::size_t most = 0;
@@ -110,8 +97,9 @@ bool PuzzlePlayer::isInPlace(const Fragment& fragment) const {
 }
 
 bool PuzzlePlayer::isSolved() const {
-  return !fragments_.empty() && std::all_of(fragments_.begin(), fragments_.end(),
-                                            [this](const auto& each) { return isInPlace(each); });
+  return !fragments_.empty() && !piecesWait_ &&
+         std::all_of(fragments_.begin(), fragments_.end(),
+                     [this](const auto& each) { return isInPlace(each); });
 }
 
 /// Whatever lies where the fragment belongs comes first.
@@ -167,6 +155,7 @@ PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
 bool PuzzlePlayer::play(int drags) {
   int tries = 0;
   while (look() && drags > 0 && !isSolved()) {
+    if (straightenOne()) continue;
     std::vector<Drag> chosen;
     for (int finger = 0; finger < 2; ++finger) {
       if (finger == 1 && engine::random() > CHANCE_OF_TWO_FINGERS) break;
@@ -176,6 +165,11 @@ bool PuzzlePlayer::play(int drags) {
     }
     tries = chosen.empty() ? tries + 1 : 0;
     if (tries > MOST_TRIES) return false;
+    if (chosen.empty() && tries % 2 == 0) {
+      fetchOne();
+      --drags;
+      continue;
+    }
     if (chosen.empty() && !seesAll()) {
       doubleTap();
       continue;
@@ -215,6 +209,74 @@ void PuzzlePlayer::doubleTap() {
   driver_.tap(middle);
   driver_.tap(middle);
   driver_.wait(1);
+}
+
+bool PuzzlePlayer::straightenOne() {
+  const auto found = std::find_if(fragments_.begin(), fragments_.end(), [](const auto& fragment) {
+    return (fragment.turns > 0 || fragment.mirrored) &&
+           std::any_of(fragment.tiles.begin(), fragment.tiles.end(), isReachable);
+  });
+  if (found == fragments_.end()) return false;
+  driver_.tap(*std::find_if(found->tiles.begin(), found->tiles.end(), isReachable));
+  driver_.wait(0.3);
+  const Fragment fragment = *found;
+  for (int turn = 0; turn < fragment.turns; ++turn) driver_.tapOn("icon_rotation");
+  if (fragment.mirrored) driver_.tapOn("icon_mirror");
+  driver_.wait(0.5);
+  return true;
+}
+
+void PuzzlePlayer::fetchOne() {
+  std::vector<const Fragment*> left;
+  for (const Fragment& fragment : fragments_) {
+    if (!isInPlace(fragment)) left.push_back(&fragment);
+  }
+  if (left.empty()) return;
+  const Fragment& fragment = clearTheWay(*chooseFrom(left));
+  const Point tile = board_->toLocal(fragment.tiles.front());
+  const Point target = board_->toLocal(fragment.tiles.front() + origin_ - fragment.origin);
+  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  for (int i = 0; i < MOST_TRIES && !isReachable(board_->toGlobal(tile)); ++i) {
+    moveBoard(middle - board_->toGlobal(tile));
+  }
+  const Point from = board_->toGlobal(tile);
+  if (!isReachable(from)) return;
+  driver_.press(1, from);
+  for (int i = 0; i < MOST_TRIES && !isReachable(board_->toGlobal(target)); ++i) {
+    const Point to = board_->toGlobal(target);
+    driver_.move(
+        1, {std::clamp(to.x, EDGE, Dimentions::GAME_WIDTH - EDGE),
+            std::clamp(to.y, Dimentions::HEADER_HEIGHT + EDGE, Dimentions::GAME_HEIGHT - EDGE)});
+    driver_.wait(0.5);
+  }
+  driver_.move(1, board_->toGlobal(target));
+  driver_.lift(1);
+  driver_.wait(0.5);
+}
+
+void PuzzlePlayer::moveBoard(Point way) {
+  const auto from = findBareGround();
+  if (!from) return;
+  const Point to = {std::clamp(from->x + way.x, MARGIN, Dimentions::GAME_WIDTH - MARGIN),
+                    std::clamp(from->y + way.y, Dimentions::HEADER_HEIGHT + MARGIN,
+                               Dimentions::GAME_HEIGHT - MARGIN)};
+  driver_.drag(*from, to, 0.3);
+  driver_.wait(0.5);
+}
+
+std::optional<Point> PuzzlePlayer::findBareGround() const {
+  const auto isBare = [this](Point point) {
+    return std::none_of(fragments_.begin(), fragments_.end(), [&](const Fragment& fragment) {
+      return std::any_of(fragment.tiles.begin(), fragment.tiles.end(),
+                         [&](Point tile) { return (tile - point).length() < 2 * cellSide_; });
+    });
+  };
+  for (int i = 0; i < MOST_TRIES * MOST_TRIES; ++i) {
+    const Point point = {engine::random() * Dimentions::GAME_WIDTH,
+                         engine::random() * Dimentions::GAME_HEIGHT};
+    if (isReachable(point) && isBare(point)) return point;
+  }
+  return std::nullopt;
 }
 
 }  // namespace tarso

@@ -9,13 +9,15 @@
 namespace engine {
 class DisplayObject;
 class Driver;
+class Sprite;
 }  // namespace engine
 
 namespace tarso {
 
-/// Plays the word puzzle on the stage like a person who knows its solution: by touches alone, from
-/// where the tiles are seen. Chance decides which piece comes next, and whether two fingers work at
-/// once.
+/// Plays the puzzle on the stage like a person who knows its solution: by touches alone, from where
+/// the tiles are seen. Chance decides which piece comes next, and whether two fingers work at once.
+/// Jigsaw pieces are first turned and mirrored by the buttons for that. Where the board is larger
+/// than the screen, the player moves it.
 class PuzzlePlayer {
  public:
   explicit PuzzlePlayer(engine::Driver& driver) : driver_(driver) {}
@@ -31,6 +33,8 @@ class PuzzlePlayer {
   struct Fragment {
     std::vector<engine::Point> tiles;  // their middles on the stage
     engine::Point origin;              // of the solution, if this fragment were in place
+    int turns = 0;                     // quarters that are still to be turned
+    bool mirrored = false;
   };
   struct Drag {
     engine::Point from;
@@ -49,10 +53,20 @@ class PuzzlePlayer {
   void carry(const std::vector<Drag>& drags);
   void doubleTap();
 
+  /// The next piece that lies otherwise than in the picture; false when there is none.
+  bool straightenOne();
+  /// A piece is looked for, and held at the edge of the screen until the board has moved far
+  /// enough.
+  void fetchOne();
+  void moveBoard(engine::Point way);
+  std::optional<engine::Point> findBareGround() const;
+
   engine::Driver& driver_;
   std::vector<Fragment> fragments_;
   engine::Point origin_;  // where the solution grows
   double cellSide_ = 0;
+  const engine::Sprite* board_ = nullptr;  // what the camera moves
+  bool piecesWait_ = false;                // off the board
 };
 
 }  // namespace tarso

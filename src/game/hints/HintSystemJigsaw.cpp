@@ -50,6 +50,7 @@ void HintSystemJigsaw::addModeButton(const std::string& icon, engine::Colour col
                                      engine::Signal<>* pressed) {
   const Face face = createFace(icon, pressed ? "HintButton_BG" : "KeylineButton", colour);
   face.icon->setPosition(MODE_ICON_PLACE);
+  if (!pressed) face.icon->setColour(colour);
   const auto button = engine::make<GameModeButton>(face.outer, face.middle, face.inner, face.icon,
                                                    pressed != nullptr);
   if (pressed) button->released.add([pressed] { pressed->dispatch(); });
