@@ -106,7 +106,8 @@ void GameView::onAdded() {
   initTutorialToolTips();
   overScreenHolder_ = addChild(engine::make<engine::Sprite>());
   initHelp();
-  table_->utils().flattenAllPieceViews();
+  // One a frame, behind the clue's card: all at once the card would come noticeably later.
+  table_->utils().flattenAllPieceViews(0, true, engine::Application::STEP);
 
   engine::AnimationClock::stage().frame.add(this, &GameView::onGameTick);
   AppMain::instance().resizeSignal.add(this, &GameView::onResize);

@@ -198,8 +198,11 @@ void TileViewUtils::hideAllPieces() {
   for (const auto& pieceView : pieceViews_) pieceView->hide();
 }
 
-void TileViewUtils::flattenAllPieceViews(double delay, bool includeBorders) {
-  for (const auto& pieceView : pieceViews_) pieceView->flatten(delay, includeBorders);
+void TileViewUtils::flattenAllPieceViews(double delay, bool includeBorders, double step) {
+  for (const auto& pieceView : pieceViews_) {
+    pieceView->flatten(delay, includeBorders);
+    delay += step;
+  }
 }
 
 void TileViewUtils::onContextLost() {

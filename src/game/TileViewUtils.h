@@ -61,7 +61,8 @@ class TileViewUtils : public engine::Object {
   /// A staggered show goes on.
   void hideAllPieces();
 
-  void flattenAllPieceViews(double delay = 0, bool includeBorders = true);
+  /// Each `step` seconds after the one before.
+  void flattenAllPieceViews(double delay = 0, bool includeBorders = true, double step = 0);
 
   /// See TileView::updateBorders().
   void updateAllTileBorders(bool considerPieces = true, bool removeBordersFirst = false);

@@ -101,7 +101,7 @@ class PieceView : public engine::Object, public BoardPieceView {
 
   void hide() { graphicsLayers_->hide(); }
   void show() { graphicsLayers_->show(); }
-  void flashWhite();
+  virtual void flashWhite();
   void selectTiles(bool selected = true, std::string_view selectionType = {});
 
   /// The piece swings, or turns over, into the state that it has.

@@ -4,8 +4,9 @@
 #include <cmath>
 
 #include "appearance/Dimentions.h"
+#include "engine/display/Properties.h"
 #include "engine/display/RenderTexture.h"
-#include "engine/motion/AnimationClock.h"
+#include "engine/motion/Tween.h"
 #include "game/views/TileViewJigsaw.h"
 
 namespace tarso {
@@ -68,6 +69,19 @@ void PieceViewJigsaw::pickup() {
     flatten();
   }
   PieceView::pickup();
+}
+
+void PieceViewJigsaw::flashWhite() {
+  if (flash_) flash_->destroy();
+  if (tileViews().empty()) return;
+  flash_ = graphicsLayers()
+               .holder(TileGraphicsLayers::GLOSS)
+               ->addChild(engine::make<PieceFlash>(tileViews()));
+  flash_->setAlpha(TileViewJigsaw::FLASH_ALPHA);
+  engine::tween(flash_, TileViewJigsaw::FLASH_SECONDS)
+      .to(engine::ALPHA, 0)
+      .ease(engine::ease::cubicOut)
+      .onEnd(flash_.get(), &PieceFlash::destroy);
 }
 
 void PieceViewJigsaw::enterIntoPlay() {

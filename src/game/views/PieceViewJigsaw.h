@@ -3,6 +3,7 @@
 #include <initializer_list>
 
 #include "engine/display/Image.h"
+#include "game/views/PieceFlash.h"
 #include "game/views/PieceView.h"
 #include "game/views/TileGraphicsLayersJigsaw.h"
 
@@ -21,6 +22,7 @@ class PieceViewJigsaw : public PieceView {
   void reshowFlattenedLayers() override { jigsawLayers().reshowFlattenedLayers(); }
 
   void pickup() override;
+  void flashWhite() override;
 
   /// The piece waits off the board, unseen and untouchable, until it enters.
   void setOutOfPlay() override { hide(); }
@@ -41,6 +43,7 @@ class PieceViewJigsaw : public PieceView {
 
  private:
   bool pendingFlatten_ = true;
+  std::shared_ptr<PieceFlash> flash_;  // the last one
 };
 
 }  // namespace tarso

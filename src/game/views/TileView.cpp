@@ -127,7 +127,7 @@ void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
   if (removeBordersFirst) {
     borderHolder_->removeChildren();
     shadow_->destroySlivers();
-    rightClosed_ = bottomClosed_ = cornerClosed_ = false;
+    surface_ = {};
   }
   const auto hasNeighbour = [&](const Coords& direction) {
     return tileModel_->hasNeighbourInDirection(direction, considerPieces);
@@ -137,16 +137,16 @@ void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
     if (border) borderHolder_->addChild(border);
   };
   const bool right = hasNeighbour(Coords::RIGHT), below = hasNeighbour(Coords::DOWN);
-  if (right && !rightClosed_) {
-    close(rightClosed_, borderRightInner_);
+  if (right && !surface_.right) {
+    close(surface_.right, borderRightInner_);
     shadow_->addSliverRight();
   }
-  if (below && !bottomClosed_) {
-    close(bottomClosed_, borderBottomInner_);
+  if (below && !surface_.below) {
+    close(surface_.below, borderBottomInner_);
     shadow_->addSliverBottom();
   }
-  if (right && below && !cornerClosed_ && hasNeighbour(Coords::DOWN_RIGHT)) {
-    close(cornerClosed_, borderBottomRightInner_);
+  if (right && below && !surface_.corner && hasNeighbour(Coords::DOWN_RIGHT)) {
+    close(surface_.corner, borderBottomRightInner_);
     shadow_->addSliverBottomRight();
   }
   content_->setAlpha(tileModel_->isStray() ? 0.5 : 1);
@@ -168,9 +168,9 @@ void TileView::buildWhiteHilight() {
 
 void TileView::showWhiteHilight(bool rightSliver, bool bottomSliver, double alpha, double seconds) {
   if (!whiteHilight_) buildWhiteHilight();
-  whiteSliverRight_->setVisible(rightClosed_ && rightSliver);
-  whiteSliverBottom_->setVisible(bottomClosed_ && bottomSliver);
-  whiteCorner_->setVisible(cornerClosed_ && rightSliver && bottomSliver);
+  whiteSliverRight_->setVisible(surface_.right && rightSliver);
+  whiteSliverBottom_->setVisible(surface_.below && bottomSliver);
+  whiteCorner_->setVisible(surface_.corner && rightSliver && bottomSliver);
   fade(whiteHilight_, alpha, seconds);
 }
 

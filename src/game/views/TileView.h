@@ -13,6 +13,7 @@
 #include "game/builders/TileLook.h"
 #include "game/models/BoardViews.h"
 #include "game/models/TileModel.h"
+#include "game/views/TilePicture.h"
 #include "game/views/TileShadow.h"
 #include "game/views/TileTouchArea.h"
 
@@ -108,6 +109,7 @@ class TileView : public engine::Object, public BoardTileView {
   virtual void showSelected(bool individual, std::string_view selectionType);
 
   double padFromGrid() const { return padFromGrid_; }
+  const TileSurface& surface() const { return surface_; }
 
   /// Where the bright square lies; pictures of a subclass go above or below it.
   engine::Sprite& hintHolder() const { return *hintHolder_; }
@@ -142,10 +144,7 @@ class TileView : public engine::Object, public BoardTileView {
   std::shared_ptr<engine::Image> glowSquare_;
   std::shared_ptr<TileTouchArea> touchArea_;
 
-  // Which gaps to neighbours are closed.
-  bool rightClosed_ = false;
-  bool bottomClosed_ = false;
-  bool cornerClosed_ = false;
+  TileSurface surface_;
 
   // Lights, made when they are first needed.
   std::shared_ptr<engine::Sprite> whiteHilight_;

@@ -1,5 +1,6 @@
 #include "game/views/TileViewJigsaw.h"
 
+#include "game/views/PieceView.h"
 #include "game/views/SelectionTypes.h"
 #include "game/views/TileGraphicsLayers.h"
 #include "game/views/TileImages.h"
@@ -18,11 +19,10 @@ const TileBorder::Style& selectionStyle(std::string_view type) {
 }  // namespace
 
 TileViewJigsaw::TileViewJigsaw(std::shared_ptr<TileModel> tileModel, const TileLook& look,
-                               std::shared_ptr<engine::Texture> picture)
+                               const std::shared_ptr<engine::Texture>& picture)
     : TileView(std::move(tileModel), look),
-      picture_(std::move(picture)),
-      square_(*look.picture),
-      pictureScale_(square_.side / CELL_SIDE),
+      square_(picture->part(
+          {look.picture->x, look.picture->y, look.picture->side, look.picture->side})),
       isBlind_(look.isBlind) {}
 
 void TileViewJigsaw::init() {
@@ -35,38 +35,25 @@ void TileViewJigsaw::init() {
   }
   keyline_ = engine::make<TileBorder>(padFromGrid(),
                                       isBlind_ ? TileBorder::KEYLINE_BLIND : TileBorder::KEYLINE);
-  selectionLayer_ = engine::make<engine::Sprite>();
 }
 
 std::shared_ptr<TileBorder> TileViewJigsaw::createEdge(const TileBorder::Style& style) const {
   return engine::make<TileBorder>(padFromGrid(), style, TileSides::onJigsawEdge(tileModel()));
 }
 
-/// The strips to the right and below show what belongs to the neighbours.
-void TileViewJigsaw::drawContent() {
-  const double gap = 2 * padFromGrid(), side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid();
-  pictureHolder_ = content().addChild(engine::make<engine::Sprite>());
-  pictureHolder_->addChild(cutOut({padFromGrid(), padFromGrid(), side, side}));
-  borderRightInner_ = cutOut({end, padFromGrid(), gap, side});
-  borderBottomInner_ = engine::make<engine::Sprite>();
-  borderBottomInner_->addChild(cutOut({padFromGrid(), end, side, gap}));
-  borderBottomRightInner_ = cutOut({end, end, gap, gap});
+double TileViewJigsaw::pictureResolution() const {
+  return square_->width() * square_->scale() / CELL_SIDE;
 }
 
-std::shared_ptr<engine::Image> TileViewJigsaw::cutOut(const engine::Rect& area) const {
-  const double scale = pictureScale_;
-  const auto image = engine::make<engine::Image>(
-      picture_->part({square_.x + area.x * scale, square_.y + area.y * scale, area.width * scale,
-                      area.height * scale}));
-  TileImages::place(*image, area);
-  return image;
+void TileViewJigsaw::drawContent() {
+  picture_ = content().addChild(engine::make<TilePicture>(square_, padFromGrid()));
 }
 
 void TileViewJigsaw::moveTileView(double x, double y) {
   TileView::moveTileView(x, y);
   if (edgesLayer_) edgesLayer_->setPosition(x, y);
   keyline_->setPosition(x, y);
-  selectionLayer_->setPosition(x, y);
+  if (selectionBorder_) selectionBorder_->setPosition(x, y);
 }
 
 void TileViewJigsaw::addToParentLayers(const TileGraphicsLayers& destParentLayers) {
@@ -76,18 +63,19 @@ void TileViewJigsaw::addToParentLayers(const TileGraphicsLayers& destParentLayer
     borders->addChild(keyline_);
   }
   engine::Sprite* selection = destParentLayers.holder(TileGraphicsLayers::SELECTION_BORDER);
-  if (selection) selection->addChild(selectionLayer_);
+  if (selection && selectionBorder_) selection->addChild(selectionBorder_);
 }
 
 void TileViewJigsaw::removeFromParentLayers() {
   TileView::removeFromParentLayers();
   if (edgesLayer_) edgesLayer_->removeFromParent();
   keyline_->removeFromParent();
-  selectionLayer_->removeFromParent();
+  if (selectionBorder_) selectionBorder_->removeFromParent();
 }
 
 void TileViewJigsaw::updateBorders(bool considerPieces, bool removeBordersFirst) {
   TileView::updateBorders(considerPieces, removeBordersFirst);
+  picture_->cover(surface());
   const TileNeighbours neighbours = TileNeighbours::of(tileModel());
   keyline_->updateBorders(neighbours);
   if (!edgesLayer_) return;
@@ -102,8 +90,12 @@ void TileViewJigsaw::showJigsawEdges() {
 /// The first selection decides the look of all later ones.
 void TileViewJigsaw::showSelected(bool individual, std::string_view selectionType) {
   if (selected() && !selectionBorder_) {
-    selectionBorder_ = selectionLayer_->addChild(
-        engine::make<TileBorder>(padFromGrid(), selectionStyle(selectionType)));
+    selectionBorder_ =
+        pieceView()
+            ->graphicsLayers()
+            .holder(TileGraphicsLayers::SELECTION_BORDER)
+            ->addChild(engine::make<TileBorder>(padFromGrid(), selectionStyle(selectionType)));
+    selectionBorder_->setPosition(x(), y());
   }
   if (!selectionBorder_) return;
   selectionBorder_->setVisible(selected());
@@ -116,19 +108,19 @@ void TileViewJigsaw::showSelected(bool individual, std::string_view selectionTyp
 /// The glow lies below the picture and has to shine through.
 void TileViewJigsaw::hilight(double inset, double alpha) {
   TileView::hilight(inset, alpha);
-  pictureHolder_->setAlpha(PALE_OVER_GLOW);
+  picture_->setAlpha(PALE_OVER_GLOW);
 }
 
 void TileViewJigsaw::unHiLightAsHint() {
   TileView::unHiLightAsHint();
-  pictureHolder_->setAlpha(1);
+  picture_->setAlpha(1);
 }
 
 void TileViewJigsaw::destroy() {
   TileView::destroy();
   if (edgesLayer_) edgesLayer_->destroy();
   keyline_->destroy();
-  selectionLayer_->destroy();
+  if (selectionBorder_) selectionBorder_->destroy();
 }
 
 }  // namespace tarso

@@ -10,12 +10,16 @@ namespace tarso {
 /// piece lies a fine line, and along the picture's own edge a broad one once that is revealed.
 class TileViewJigsaw : public TileView {
  public:
+  // Of the white light over a picture.
+  static constexpr double FLASH_ALPHA = 0.4;
+  static constexpr double FLASH_SECONDS = 1.5;
+
   /// `look` names the square of the `picture`.
   TileViewJigsaw(std::shared_ptr<TileModel> tileModel, const TileLook& look,
-                 std::shared_ptr<engine::Texture> picture);
+                 const std::shared_ptr<engine::Texture>& picture);
 
   /// How many of the picture's pixels lie on a point of the board.
-  double pictureResolution() const { return picture_->scale() * pictureScale_; }
+  double pictureResolution() const;
 
   void moveTileView(double x, double y) override;
   void addToParentLayers(const TileGraphicsLayers& destParentLayers) override;
@@ -29,25 +33,21 @@ class TileViewJigsaw : public TileView {
   void init() override;
   void drawContent() override;
   void hilight(double inset, double alpha) override;
-  double getFlashAlpha() const override { return 0.4; }
-  double getFlashTime() const override { return 1.5; }
+  double getFlashAlpha() const override { return FLASH_ALPHA; }
+  double getFlashTime() const override { return FLASH_SECONDS; }
   void showSelected(bool individual, std::string_view selectionType) override;
 
  private:
-  std::shared_ptr<engine::Image> cutOut(const engine::Rect& area) const;
   std::shared_ptr<TileBorder> createEdge(const TileBorder::Style& style) const;
 
-  const std::shared_ptr<engine::Texture> picture_;  // the whole
-  const PictureSquare square_;                      // this tile's
-  const double pictureScale_;                       // of the picture's points in one of the board
+  const std::shared_ptr<engine::Texture> square_;  // of the picture
   const bool isBlind_;
 
-  std::shared_ptr<engine::Sprite> pictureHolder_;
+  std::shared_ptr<TilePicture> picture_;
   std::shared_ptr<engine::Sprite> edgesLayer_;  // null inside the picture
   std::shared_ptr<TileBorder> outerEdge_;
   std::shared_ptr<TileBorder> edge_;
   std::shared_ptr<TileBorder> keyline_;
-  std::shared_ptr<engine::Sprite> selectionLayer_;
   std::shared_ptr<TileBorder> selectionBorder_;  // null until the tile is first selected
 };
 
