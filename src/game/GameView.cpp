@@ -201,6 +201,10 @@ void GameView::initHelp() {
   end_->previewEnded.add(touches_.get(), &TableTouches::stopListening);
 
   hintSystem_ = HintSystem::instantiate(*gameHud_, *gameInitData_, table_->model());
+  if (const auto jigsaw = std::dynamic_pointer_cast<HintSystemJigsaw>(hintSystem_)) {
+    challenge_ = engine::make<JigsawChallenge>(puzzle, jigsaw);
+    challenge_->startDripFeedingIfNeeded();
+  }
   hintSystem_->solveSignal.add(this, &GameView::solvePreview);
   hintSystem_->shareButtonPressedSignal.add(pictures_.get(), &BoardPictures::share);
   hintSystem_->freeSkipSignal.add(menus_.get(), &PlayMenus::handleUnratedFreeSkip);
@@ -213,10 +217,6 @@ void GameView::initHelp() {
     signal->add(this, [this] {
       table_->framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
     });
-  }
-  if (const auto jigsaw = std::dynamic_pointer_cast<HintSystemJigsaw>(hintSystem_)) {
-    challenge_ = engine::make<JigsawChallenge>(puzzle, jigsaw);
-    challenge_->startDripFeedingIfNeeded();
   }
 }
 

@@ -35,6 +35,7 @@ void JigsawChallenge::init() {
   puzzle_.table.pieces().pickedUp.add(this, &JigsawChallenge::onPickedUp);
   hintSystem_->rotateSignal.add(this,
                                 [this] { modifySelectedPiece(&PieceModifyer::rotateSelected); });
+  hintSystem_->shareButtonPressedSignal.add(this, &JigsawChallenge::deselectPiece);
   hintSystem_->flipSignal.add(this, [this] { modifySelectedPiece(&PieceModifyer::flipSelected); });
   JigsawCountdown* countdown = hintSystem_->countdown();
   if (!countdown) return;

@@ -49,6 +49,11 @@ void PlayTable::unsolvePuzzle() const {
   model().tileGroupManager().separateAllPieces();
   model().clearFoundAnswers();
   utils().moveAllPiecesToStartingLayout();
+  for (const auto& pieceView : board().pieceViews()) {  // of a jigsaw some may still wait
+    if (!pieceView->model().isOutOfPlay()) continue;
+    pieceView->model().enterIntoPlay();
+    pieceView->show();
+  }
   model().updateModelMapFromTiles();
   utils().updateAllTileBorders(false, true);
   centerTiles();
@@ -56,6 +61,9 @@ void PlayTable::unsolvePuzzle() const {
 
 void PlayTable::restoreLayout(const LayoutSnapShot& layout) const {
   utils().restoreLayout(layout);
+  for (const auto& piece : model().tileGroupManager().pieces()) {
+    if (piece->isOutOfPlay()) piece->setOutOfPlay();
+  }
   model().updateModelMapFromTiles();
   model().checkForAnswers();
   utils().updateAllTileBorders(true, true);
