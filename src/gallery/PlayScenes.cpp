@@ -1,14 +1,18 @@
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
+#include "gallery/SamplePicture.h"
 #include "game/GameInitData.h"
 #include "game/GameTypes.h"
+#include "game/hints/OnionSkin.h"
 #include "game/menus/HintMenu_ClassicWord.h"
+#include "game/menus/HintMenu_MQ.h"
 #include "game/menus/PauseMenu.h"
 #include "game/menus/TimesUpDialog.h"
 #include "game/menus/UGCStarRaterAdminDialog.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "screens/dialogs/PopupManager.h"
+#include "ui/buttons/BlitzTimer.h"
 
 namespace tarso {
 namespace {
@@ -68,6 +72,29 @@ const GalleryScene PLAY_MENUS("Popups: menus of a puzzle",
                                            [] { showRater(make<UGCStarRaterAdminDialog>()); });
                               },
                               Atlases::GAME_ASSETS, {"KT", "LQX"});
+
+void showJigsawHints(const char* pack) {
+  const auto launch = launchOf(pack);
+  const auto menu = make<HintMenu_MQ>(*launch, HintStatusJigsaw());
+  menu->keep(launch);
+  showMenu(menu, {&menu->cancelSignal, &menu->revealEdgesSignal, &menu->revealEdgesVideoSignal});
+}
+
+const GalleryScene JIGSAW_HELP("Jigsaws: time, hints and a picture's ghost",
+                               [](GalleryPage& page) {
+                                 const auto timer = make<BlitzTimer>();
+                                 timer->setMaxTime(GameConfig::BLITZ_MAX_TIME);
+                                 timer->start();
+                                 page.add("runs out", timer);
+                                 const auto ghost =
+                                     make<OnionSkin>(createSamplePicture()->texture());
+                                 ghost->fitWithin({0, 0, 120, 120});
+                                 page.add("a picture's ghost", ghost);
+                                 page.offer("HINTS", [] { showJigsawHints("mq_classic_01"); });
+                                 page.offer("FOR BEGINNERS",
+                                            [] { showJigsawHints("mq_classic_00"); });
+                               },
+                               Atlases::GAME_ASSETS, {"MQ"});
 
 const GalleryScene TIME_UP("Popups: the time is up",
                            [](GalleryPage& page) {

@@ -68,6 +68,7 @@ bool readJigsaw(Options& options, const std::string& value) {
   options.jigsawPicture = words[0];
   options.jigsawMode = words[1];
   const auto isKnown = [](const std::string& type) {
+    if (type == GameModeTypes::GOLDEN) return false;  // its pieces have no way out of their shells
     const auto& types = GameModeTypes::ALL_TYPES;
     return std::find(types.begin(), types.end(), type) != types.end();
   };

@@ -30,6 +30,8 @@ TEST(Options, AreRefusedWithAReason) {
                                              {"--size"},
                                              {"--puzzle", "mq_1"},
                                              {"--seed", "1"},
+                                             {"--jigsaw", "australia", "slow 5"},
+                                             {"--jigsaw", "australia", "rotation 9"},
                                              {"--what"},
                                              {"file"}}) {
     std::string error;

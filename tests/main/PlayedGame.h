@@ -27,7 +27,8 @@ struct PlayedGame : engine::TemporaryFiles {
   void open(const Options& options) {
     close();
     prepare(options, true);
-    engine::Files::setRoots({PACKAGES "/package", folder, folder, folder});
+    const std::string edition = options.edition == "KT" ? "" : "-" + options.edition;
+    engine::Files::setRoots({PACKAGES "/package" + edition, folder, folder, folder});
     engine::Random::instance().seed(options.seed.value_or(1));
     engine::Time::instance().set(options.wallMilliseconds ? options.wallMilliseconds : 1.8e12);
     start(options, engine::make<engine::ScriptedHttp>());

@@ -1,0 +1,58 @@
+#include "main/PuzzlePlayer.h"
+#include "tests/main/PlayedGame.h"
+
+namespace tarso {
+
+struct JigsawsTest : PlayedGame {
+  void cut(const std::string& mode, int size = 5) {
+    Options options;
+    options.edition = "MQ";
+    options.jigsawPicture = "australia";
+    options.jigsawMode = mode;
+    options.jigsawSize = size;
+    open(options);
+  }
+
+  void solve() {
+    PuzzlePlayer player(*driver);
+    ASSERT_TRUE(player.play());
+    EXPECT_TRUE(player.isSolved());
+    driver->wait(5);
+    EXPECT_TRUE(driver->find("TAP TO CONTINUE"));
+  }
+};
+
+TEST_F(JigsawsTest, AreSolvedInEachMode) {
+  const int errors = engine::UncaughtErrors::count();
+  for (const char* mode : {"standard", "mirror-rotation", "blind"}) {
+    SCOPED_TRACE(mode);
+    cut(mode);
+    solve();
+  }
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
+TEST_F(JigsawsTest, WhoRunsOutOfTimeMayGoOnAndWin) {
+  cut("blitz");
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(1));
+  driver->wait(20);
+  ASSERT_TRUE(driver->tapOn("RESTART"));
+  driver->wait(3);
+  solve();
+}
+
+TEST_F(JigsawsTest, AFinishedOneCanBeLookedAtAgain) {
+  Options options;
+  options.packId = "trv_jigsaw_01";
+  open(options);
+  driver->tap(engine::Point{160, 300});
+  driver->wait(2);
+  solve();
+  driver->key(engine::KEY_BACK);
+  driver->wait(2);
+  EXPECT_TRUE(driver->tapOn("FINISHED"));
+  driver->wait(5);
+  EXPECT_TRUE(driver->find("TAP TO CONTINUE"));
+}
+
+}  // namespace tarso
