@@ -1,8 +1,11 @@
 #include "game/menus/HintMenu.h"
 
+#include <algorithm>
+
 #include "appconfig/DevBuild.h"
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
+#include "appearance/Dimentions.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "debug/Debug.h"
@@ -10,6 +13,7 @@
 #include "external/Tracking.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
+#include "game/tutorial/UpsellTooltip.h"
 #include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
 #include "particles/NiceLayeredShine.h"
@@ -45,6 +49,18 @@ void HintMenu::initHeader() {
   const bool isRich = StoreCoins::instance().getCoins() > ENOUGH_COINS;
   headerView_ = addChild(engine::make<HeaderViewUpsell>(isRich ? "" : "Get more coins"));
   headerView_->buttonPressed.add(this, [this] { cancelSignal.dispatch(); });
+}
+
+/// On a tablet that lies, many rows would reach under the bubble at the coin counter.
+void HintMenu::onResize() {
+  PanelBase::onResize();
+  const double right = panelView()->x() + panelView()->width();
+  if (!GameConfig::instance().usesHeader() || right < Dimentions::GAME_WIDTH - UpsellTooltip::WIDTH)
+    return;
+  const double belowBubble =
+      Dimentions::HEADER_HEIGHT + UpsellTooltip::HEIGHT + 2 * PanelBase::INNER_PADDING;
+  const double lowest = Dimentions::GAME_HEIGHT - OUTER_PADDING - panelView()->height();
+  panelView()->setY(std::max(panelView()->y(), std::min(belowBubble, lowest)));
 }
 
 // The rows

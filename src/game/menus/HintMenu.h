@@ -34,6 +34,7 @@ class HintMenu : public PanelBase {
   void drawContent() override;
   void handleHardwareBack() override { cancelSignal.dispatch(); }
   double getPanelHeight() const override { return height_; }
+  void onResize() override;
 
   // The rows, from the top.
   virtual void initSocialButtons() {}
