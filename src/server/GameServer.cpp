@@ -1,6 +1,7 @@
 #include "server/GameServer.h"
 
 #include "engine/data/Http.h"
+#include "server/DailyJigsaws.h"
 #include "server/PackagedPictures.h"
 #include "server/ServerNews.h"
 #include "server/ServerPacks.h"
@@ -24,6 +25,13 @@ Files findDealt(const std::map<std::string, Files>& packages) {
   return packages.begin()->second;
 }
 
+/// Beside those that players send.
+std::string packagedPictures(std::string uploads, const std::string& edition) {
+  constexpr std::string_view PLAYERS = "uploads/";
+  if (uploads.ends_with(PLAYERS)) uploads.resize(uploads.size() - PLAYERS.size());
+  return uploads + edition;
+}
+
 ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
 
 }  // namespace
@@ -32,6 +40,7 @@ struct GameServer::Edition {
   ServerPacks packs;
   ServerNews news;
   PackagedPictures pictures;
+  DailyJigsaws daily;
 };
 
 GameServer::GameServer(Settings settings)
@@ -44,7 +53,8 @@ GameServer::GameServer(Settings settings)
   for (const auto& [code, package] : settings_.packages) {
     auto& edition = editions_[code];
     edition.reset(new Edition{ServerPacks(package, kept_, "packs/" + code),
-                              ServerNews(package, dealt_), PackagedPictures(package)});
+                              ServerNews(package, dealt_), PackagedPictures(package),
+                              DailyJigsaws(package)});
     open(*edition, code);
   }
 }
@@ -92,10 +102,12 @@ void GameServer::open(Edition& edition, const std::string& code) {
       return textReply(edition.news.browse(engine::toWhole(request.field("index")), request.now));
     })(request);
   };
-  // The jigsaw edition has no daily puzzles online yet; the game then shows the days it makes
-  // itself.
-  pages_[data + "/puzzlefeed.json"] = [](const ServerRequest&) {
-    return ServerReply::of({{"days", Json::array()}});
+  pages_[data + "/puzzlefeed.json"] = [&, this, code](const ServerRequest& request) {
+    // Players get the server's own today, whatever their clocks say.
+    const auto date =
+        isAdmin(request) ? DateUtils::stringToDate(request.field("date")) : std::nullopt;
+    return ServerReply::of(
+        edition.daily.feed(date.value_or(request.now), packagedPictures(request.pictures, code)));
   };
   pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
     return ofDay(request);

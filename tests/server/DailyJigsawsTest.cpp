@@ -1,0 +1,60 @@
+#include <gtest/gtest.h>
+
+#include <set>
+
+#include "engine/base/Calendar.h"
+#include "server/DailyJigsaws.h"
+#include "tests/server/ServerFolders.h"
+
+namespace tarso {
+namespace {
+
+class DailyJigsawsTest : public ServerFolders {
+ protected:
+  DailyJigsawsTest() {
+    for (int set = 1; set <= 4; ++set) {
+      engine::Json puzzles = engine::Json::array();
+      for (int day = 1; day <= 31; ++day) {
+        puzzles.push_back({{"jigsawTextureName", std::to_string(100 * set + day)},
+                           {"gameModes", {{{"type", "standard"}}, {{"type", "mirror"}}}}});
+      }
+      deliver("online/mq_set_" + std::to_string(set) + ".json",
+              engine::writeJson({{"puzzles", puzzles}}));
+    }
+  }
+
+  engine::Json puzzle(int month, int day, bool isBonus = false) {
+    return daily.puzzle(engine::millisecondsOf({2027, month, day, 15}), isBonus, "https://here/MQ");
+  }
+
+  DailyJigsaws daily{engine::Files::packaged()};
+};
+
+TEST_F(DailyJigsawsTest, APictureComesBackAfterTwoMonthsAndIsPlayedInAnotherWay) {
+  std::set<std::string> seen;
+  for (const int month : {4, 5}) {
+    for (int day = 1; day <= engine::daysInMonth(2027, month); ++day) {
+      for (const bool isBonus : {false, true}) {
+        seen.insert(puzzle(month, day, isBonus)["jigsawTextureName"]);
+      }
+    }
+  }
+  EXPECT_EQ(seen.size(), 2u * (31 + 30));
+  const auto before = puzzle(4, 7), after = puzzle(6, 7, true);
+  EXPECT_EQ(before["jigsawTextureName"], after["jigsawTextureName"]);
+  EXPECT_EQ(before["gameModes"].size(), 1u);
+  EXPECT_NE(before["gameModes"], after["gameModes"]);
+}
+
+TEST_F(DailyJigsawsTest, TheFeedHasThreeDaysWithPicturesThatCanBeFound) {
+  const auto feed = daily.feed(engine::millisecondsOf({2027, 2, 1, 9}), "https://here/MQ");
+  ASSERT_EQ(feed["days"].size(), 3u);
+  EXPECT_EQ(feed["days"][1]["date"], "2027-02-28");
+  const auto& item = feed["days"][0]["feed_items"][1];
+  EXPECT_EQ(item["type"], "daily_puzzle_bonus");
+  const std::string address = item["data"]["puzzle_data"]["images_url"];
+  EXPECT_TRUE(address.starts_with("https://here/MQ/jigsaw_puzzle_assets/mq_set_")) << address;
+}
+
+}  // namespace
+}  // namespace tarso
