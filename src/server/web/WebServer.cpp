@@ -12,6 +12,7 @@ namespace tarso {
 namespace {
 
 constexpr std::size_t LARGEST_REQUEST = 8'000'000;
+constexpr std::size_t THREADS = 64;  // most of them wait for what somebody is slow to send
 
 double nowInMilliseconds() {
   const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -54,6 +55,8 @@ WebServer::WebServer(GameServers& servers)
     response.set_content(reply.body, reply.type);
   };
   http_->set_payload_max_length(LARGEST_REQUEST);
+  http_->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
+  http_->set_keep_alive_max_count(1);  // a game that asks no more would hold a thread
   http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
   http_->Post(".*", [=](const auto& request, auto& response, const auto& reader) {
     if (auto form = readBody(reader, response)) answer(request, response, std::move(*form), {});

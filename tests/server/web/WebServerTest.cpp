@@ -1,5 +1,6 @@
 #include <httplib.h>
 
+#include <chrono>
 #include <thread>
 
 #include "appconfig/URLs.h"
@@ -42,6 +43,26 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
 
   URLs::setServer("");
   engine::Services::dropAll();
+  web.stop();
+  serving.join();
+}
+
+TEST_F(ServerFolders, GamesThatAskNoMoreHoldUpNobody) {
+  GameServers servers(settings());
+  WebServer web(servers);
+  const int port = web.open("127.0.0.1", 0);
+  ASSERT_NE(0, port);
+  std::thread serving([&] { web.serve(); });
+
+  std::vector<std::unique_ptr<httplib::Client>> games;
+  const auto start = std::chrono::steady_clock::now();
+  for (int i = 0; i < 70; ++i) {
+    games.push_back(std::make_unique<httplib::Client>("127.0.0.1", port));
+    games.back()->set_keep_alive(true);
+    EXPECT_TRUE(games.back()->Get("/data/KT/packs/list"));
+  }
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4));
+
   web.stop();
   serving.join();
 }
