@@ -1,11 +1,15 @@
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appearance/BackgroundNames.h"
 #include "appearance/Dimentions.h"
+#include "engine/base/Json.h"
 #include "engine/text/TextField.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
 #include "game/GameInitData.h"
 #include "game/GameTypes.h"
 #include "models/puzzles/PuzzleData_Classic.h"
+#include "models/puzzles/PuzzleData_MQ.h"
 #include "resources/Backgrounds.h"
 #include "resources/Fonts.h"
 #include "screens/results/FinishedPreviewUI.h"
@@ -50,6 +54,16 @@ void offerResults(GalleryPage& page, const std::string& label, const std::string
   });
 }
 
+void offerCaptions(GalleryPage& page) {
+  page.offer("CAPTIONS", [&page] {
+    const auto puzzle = std::make_shared<PuzzleData_MQ>();
+    puzzle->gameType = GameTypes::JIGSAW;
+    puzzle->caption1 = engine::Json{{"en", "Porto, Portugal"}};
+    puzzle->caption2 = engine::Json{{"en", "Every roof has its own red"}};
+    page.cover(make<ShownResults>(puzzle));
+  });
+}
+
 const GalleryScene RESULTS(
     "Results",
     [](GalleryPage& page) {
@@ -61,6 +75,7 @@ const GalleryScene RESULTS(
       offerResults(page, "LINK", GameTypes::WORD, "SAND IS MOSTLY SMALL STONES",
                    "https://example.com/sand");
       offerResults(page, "PLAYER'S PUZZLE", GameTypes::WORD, "PUZZLE CREATED BY ADA");
+      if (AppConfig::APP_TYPE == CommonConfig::MQ) offerCaptions(page);
       page.offer("LOOK BACK", [&page] {
         const auto panel = page.cover(make<FinishedPreviewUI>());
         panel->finishedSignal.add(panel.get(), &FinishedPreviewUI::destroy);

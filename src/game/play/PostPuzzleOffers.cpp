@@ -1,6 +1,7 @@
 #include "game/play/PostPuzzleOffers.h"
 
 #include "app/PackLoader.h"
+#include "engine/display/Sprite.h"
 #include "engine/motion/AnimationClock.h"
 #include "external/WebExits.h"
 #include "game/GameInitData.h"
@@ -10,6 +11,7 @@
 #include "models/levels/LevelModel.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData.h"
+#include "ports/Dialogs.h"
 #include "screens/dialogs/PopupManager.h"
 #include "screens/results/ResultsScreen.h"
 #include "ui/header/HeaderCurrencyView.h"
@@ -62,17 +64,27 @@ void PostPuzzleOffers::handleInterstitialAfterPuzzleComplete(bool actuallyShowed
   actuallyShowedAd ? checkAndShowAdsOffUpsell() : dispatchNext();
 }
 
-/// After the first advert since the start, and then now and again. The way to the coins closes the
-/// offer: the next puzzle then waits below them.
+/// After the first advert since the start, and then now and again.
 void PostPuzzleOffers::checkAndShowAdsOffUpsell() {
   constexpr int ADVERTS_PER_OFFER = 5;
   const VideoAdsModel& adverts = VideoAdsModel::instance();
   const int count = adverts.interstitialCount();
   const bool isDue = count == 1 || count % ADVERTS_PER_OFFER == 0;
   if (!isDue || adverts.noAdsVIP()) return dispatchNext();
-  const engine::Callback<> next(this, &PostPuzzleOffers::dispatchNext);
-  PopupManager::instance().onGetCurrencyScreenOpen.addOnce(this, &PostPuzzleOffers::dispatchNext);
-  PopupManager::instance().showPopupForAdsOff(next);
+  PopupManager& popups = PopupManager::instance();
+  popups.onGetCurrencyScreenOpen.addOnce(this, &PostPuzzleOffers::awaitEndOfCoinsScreen);
+  popups.showPopupForAdsOff(engine::Callback<>(this, &PostPuzzleOffers::dispatchNext));
+}
+
+/// It has replaced the offer. The next puzzle must not begin below it, where it would hear the back
+/// key; nor end the dialog that may follow it.
+void PostPuzzleOffers::awaitEndOfCoinsScreen() {
+  const auto goOn = [this] {
+    if (!PopupManager::instance().isShowingSomthing()) return dispatchNext();
+    Dialogs::instance().onHidePopup.addOnce(this, &PostPuzzleOffers::dispatchNext);
+  };
+  PopupManager::instance().showGetCurrencyScreen()->removedFromStage.addOnce(
+      this, [this, goOn] { engine::delay(0, this, goOn); });
 }
 
 /// Coins on their way are worth seeing; a tap skips them.

@@ -22,6 +22,7 @@ class PostPuzzleOffers : public engine::Object {
   void showAdvert();
   void handleInterstitialAfterPuzzleComplete(bool actuallyShowedAd);
   void checkAndShowAdsOffUpsell();
+  void awaitEndOfCoinsScreen();
   void onOfferEnded(bool waitForCoins);
   void recheckForLevelUpAndDispatchNext();
   void dispatchNext();

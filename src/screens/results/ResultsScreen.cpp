@@ -159,9 +159,7 @@ void ResultsScreen::buildIn() {
       .to(engine::Y, 0)
       .to(engine::ALPHA, 1)
       .ease(engine::ease::strongOut);
-  engine::delay(BUILD_DELAY + BUILD_TIME, this, [this] {
-    if (const int reward = std::exchange(puzzle_.coinReward, 0)) rewardCurrency(reward);
-  });
+  engine::delay(BUILD_DELAY + BUILD_TIME, this, &ResultsScreen::rewardNow);
   const double extra = puzzle_.extraTapToContinueDelay;
   engine::delay(READY_DELAY + extra, this, &ResultsScreen::setReadyToContinue);
   engine::tween(tapLine_, 1)
@@ -191,8 +189,7 @@ void ResultsScreen::rewardCurrency(int reward) {
 }
 
 void ResultsScreen::rewardNow() {
-  if (const int reward = std::exchange(puzzle_.coinReward, 0))
-    SoftCurrency::instance().earn(reward);
+  if (const int reward = std::exchange(puzzle_.coinReward, 0)) rewardCurrency(reward);
 }
 
 void ResultsScreen::update() { rays_->setRotation(rays_->rotation() + RAYS_STEP); }

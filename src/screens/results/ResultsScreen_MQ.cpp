@@ -41,13 +41,12 @@ double ResultsScreen_MQ::getHeaderHeight() const {
 
 void ResultsScreen_MQ::rewardCurrency(int reward) {
   const auto& pack = launch().packData;
-  const HeaderView* header = HeaderView::currentHeader();
-  if (!pack || !PackIds::instance().isGoldenPack(pack->id) || !header) {
+  if (!pack || !PackIds::instance().isGoldenPack(pack->id)) {
     return ResultsScreen::rewardCurrency(reward);
   }
-  if (auto* crown = dynamic_cast<HeaderCurrencyViewCrown*>(header->currencyView().get())) {
-    crown->makeCrown(true);
-  }
+  const HeaderView* header = HeaderView::currentHeader();
+  const auto counter = header ? header->currencyView() : nullptr;
+  if (auto* crown = dynamic_cast<HeaderCurrencyViewCrown*>(counter.get())) crown->makeCrown(true);
 }
 
 bool ResultsScreen_MQ::isPromo() const {

@@ -158,7 +158,12 @@ TEST_F(PuzzleEndTest, SomeAdvertsAreFollowedByAWayToBeFreeOfThem) {
     EXPECT_EQ(isOffered, advert == 1 || advert == 5);
     EXPECT_EQ(nexts, isOffered ? advert - 1 : advert);
     if (advert == 1) driver().tapOn("No thanks");
-    if (advert == 5) PopupManager::instance().showGetCurrencyScreen();
+    if (advert == 5) {  // a look at the coins first
+      PopupManager::instance().showGetCurrencyScreen();
+      driver().wait(0.5);
+      EXPECT_EQ(nexts, 4);
+      PopupManager::instance().closeGetCurrencyScreen();
+    }
     driver().wait(0.5);
     EXPECT_EQ(nexts, advert);
   }

@@ -1,0 +1,81 @@
+#include "persistance/PackProgress.h"
+#include "persistance/StoreCoins.h"
+#include "persistance/UserData.h"
+#include "tests/main/PlayedGame.h"
+
+namespace tarso {
+namespace {
+
+/// From the last word of a puzzle to whatever follows it.
+struct FinishedPuzzleTest : PlayedGame {
+  void open(const std::string& pack, int place) {
+    Options options;
+    options.packId = pack;
+    options.puzzleIndex = place;
+    PlayedGame::open(options);
+  }
+  void finish(const std::string& pack, int place) {
+    open(pack, place);
+    play("tap 160 300\nwait 1.5\nplay");
+  }
+  static bool isCounted(const std::string& pack, int place) {
+    return UserData::gameProgress().hasCompletedPuzzle(pack, place);
+  }
+  static int coins() { return StoreCoins::instance().getCoins(); }
+};
+
+const char* const PACK = "trv_b01_01";
+
+TEST_F(FinishedPuzzleTest, TheNextPuzzleFollowsWhateverHappensMeanwhile) {
+  int place = 0;
+  for (const std::string& event :
+       {std::string("suspend\nwait 0.3\nresume\n"), std::string("rotate\nwait 0.2\nrotate\n")}) {
+    SCOPED_TRACE(event);
+    finish(PACK, place);
+    const int before = coins();
+    play(event + "wait 0.6\n" + event + "wait 1.5\nexpect \"RESULTS_TAP_TO_CONTINUE\"\n" + event);
+    play("key back\n" + event + "wait 0.2\ntap \"FINISHED\"\n" + event + "wait 0.2");
+    EXPECT_EQ(coins(), before + 5);
+    EXPECT_TRUE(isCounted(PACK, place));
+    play("tap 160 500\n" + event + "tap 160 500\nwait 3\nexpect \"CLUE_TAP_TO_CONTINUE\"");
+    ++place;
+  }
+}
+
+TEST_F(FinishedPuzzleTest, LeftRightAfterTheLastWordItCountsOnce) {
+  finish(PACK, 2);
+  const int before = coins();
+  play("suspend");
+  open(PACK, 2);
+  EXPECT_TRUE(isCounted(PACK, 2));
+  EXPECT_EQ(coins(), before + 5);
+  play("tap 160 300\nwait 1.5\nplay\nwait 3");
+  EXPECT_EQ(coins(), before + 5);
+}
+
+TEST_F(FinishedPuzzleTest, ThePlayerIsPraisedForAPack) {
+  open(PACK, 0);
+  play("key back\nwait 1");
+  const auto progress = UserData::gameProgress().getPackProgress(PACK);
+  for (int place = 1; place < 10; ++place) progress->completePuzzle(place, 0);
+  play(R"(
+    tap "1"
+    wait 3
+    tap 160 300
+    wait 1.5
+    play
+    wait 3
+    tap 160 500
+    wait 0.3
+    suspend
+    resume
+    expect "POPUP_COMPLETE_PACK_SUB"
+    tap "CTA_CONTINUE"
+    suspend
+    resume
+    wait 2
+    expect "PUZZLE PACKS")");
+}
+
+}  // namespace
+}  // namespace tarso
