@@ -72,6 +72,7 @@ void Application::run() {
     }
     draw();
   }
+  deactivate();  // who keeps things for later listens to that
   exiting.dispatchGuarded();
 }
 

@@ -44,7 +44,7 @@ class Application : public Object {
   void quit();
 
   Signal<> activated;
-  Signal<> deactivated;
+  Signal<> deactivated;  ///< also before the end of run()
   Signal<> exiting;
   Signal<> resized;
   Signal<KeyEvent&> keyDown;

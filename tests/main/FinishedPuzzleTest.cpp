@@ -1,3 +1,6 @@
+#include <functional>
+
+#include "engine/app/Application.h"
 #include "persistance/PackProgress.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
@@ -43,14 +46,22 @@ TEST_F(FinishedPuzzleTest, TheNextPuzzleFollowsWhateverHappensMeanwhile) {
 }
 
 TEST_F(FinishedPuzzleTest, LeftRightAfterTheLastWordItCountsOnce) {
-  finish(PACK, 2);
-  const int before = coins();
-  play("suspend");
-  open(PACK, 2);
-  EXPECT_TRUE(isCounted(PACK, 2));
-  EXPECT_EQ(coins(), before + 5);
-  play("tap 160 300\nwait 1.5\nplay\nwait 3");
-  EXPECT_EQ(coins(), before + 5);
+  const auto putAside = [this] { play("suspend"); };
+  const auto closeWindow = [] {
+    engine::Application::instance().quit();
+    engine::Application::instance().run();
+  };
+  int place = 2;
+  for (const std::function<void()>& leave : {std::function<void()>(putAside), {closeWindow}}) {
+    finish(PACK, ++place);
+    const int before = coins();
+    leave();
+    open(PACK, place);
+    EXPECT_TRUE(isCounted(PACK, place));
+    EXPECT_EQ(coins(), before + 5);
+    play("tap 160 300\nwait 1.5\nplay\nwait 3");
+    EXPECT_EQ(coins(), before + 5);
+  }
 }
 
 TEST_F(FinishedPuzzleTest, ThePlayerIsPraisedForAPack) {

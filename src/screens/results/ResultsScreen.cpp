@@ -124,9 +124,8 @@ void ResultsScreen::addTapLine() {
 }
 
 void ResultsScreen::addSpray() {
-  const auto spray = make<PaperSpray>(discRadius());
-  spray->setPosition(centre());
-  under_.addChildAt(spray, 1);
+  spray_ = under_.addChildAt(make<PaperSpray>(discRadius()), 1);
+  spray_->setPosition(centre());
 }
 
 void ResultsScreen::showBoardInDisc(const std::shared_ptr<engine::Sprite>& board) {
@@ -299,6 +298,7 @@ void ResultsScreen::layOut() {
   layOutGround();
   touchArea_->setSize(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT);
   rays_->setPosition(centre());
+  if (spray_) spray_->setPosition(centre());
   layOutTitle();
   layOutTapLine();
   engine::stopTweens(this);

@@ -131,6 +131,7 @@ class ResultsScreen : public engine::Object {
 
   std::shared_ptr<engine::Sprite> ground_;
   std::shared_ptr<engine::Image> rays_;
+  std::shared_ptr<engine::Sprite> spray_;  // for a moment
   std::shared_ptr<engine::Quad> touchArea_;
   std::shared_ptr<ResultsFooter> footer_;  // or none
   std::shared_ptr<engine::TextField> tapLine_;
