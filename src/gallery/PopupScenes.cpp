@@ -103,10 +103,11 @@ const GalleryScene PUZZLE_POPUPS("Popups: puzzles", [](GalleryPage& page) {
   page.offer("PACK COMPLETE", [=] { showPack("pack", false); });
   page.offer("STARTER PACK", [=] { showPack(PackIds::instance().starterPackId(), true); });
   page.offer("ALL PACKS", [] { popups().showAllPacksCompletePopup({}); });
-  page.offer("COME BACK", [] {
+  const auto comeBack = [] {
     UserData::extras().setExtraData(UserExtras::SEEN_MESSAGE_COME_BACK_DAILY, 0);
     popups().showPostShuffleOffer({});
-  });
+  };
+  if (SoftCurrency::instance().usesConsumableCurrency()) page.offer("COME BACK", comeBack);
   page.offer("RATE", [] {  // what a desktop never asks
     popups().showDialog(Lang::t("PP_OFFER_RATE_TITLE"), Lang::t("PP_OFFER_RATE_BODY"),
                         ButtonData::MAYBE_LATER_STOP_ASKING_OK());

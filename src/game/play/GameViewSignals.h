@@ -25,10 +25,10 @@ struct GameViewSignals {
   engine::Signal<> menuSignal;
   engine::Signal<> restartSignal;
   engine::Signal<> nextSignal;
-  engine::Signal<> shuffleSignal;    ///< another puzzle, in place of this one's clue
-  engine::Signal<> reshuffleSignal;  ///< another puzzle, in the midst of this one
-  engine::Signal<> playBonusSignal;
-  engine::Signal<> tryAnotherPackSignal;
+  engine::Signal<> shuffleSignal;         ///< another puzzle, in place of this one's clue
+  engine::Signal<> reshuffleSignal;       ///< another puzzle, in the midst of this one
+  engine::Signal<> playBonusSignal;       ///< no offer leads there at present,
+  engine::Signal<> tryAnotherPackSignal;  ///< nor there
   engine::Signal<> createAPuzzleSignal;
 
   /// Whatever is sent from now on reaches nobody.
