@@ -1,5 +1,8 @@
+#include "engine/motion/AnimationClock.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
+#include "game/GameTypes.h"
+#include "gameeditor/EditorUIUser.h"
 #include "gameeditor/wizard/EditorWizardAnswersPage.h"
 #include "gameeditor/wizard/EditorWizardCluePage.h"
 #include "gameeditor/wizard/EditorWizardFromPage.h"
@@ -40,6 +43,18 @@ void offerChoice(GalleryPage& page, const char* label) {
   });
 }
 
+/// Until the board is done.
+void showToolbar(GalleryPage& page) {
+  const auto toolbar = page.cover(make<EditorUIUser>(GameTypes::WORD));
+  toolbar->showInitialView(true);
+  toolbar->wordLayoutSignal.add(&page, [&page, toolbar = toolbar.get()] {
+    page.say("busy");
+    toolbar->showUGCBusy();
+    engine::delay(1, toolbar, &EditorUIUser::hideUGCBusy);
+  });
+  toolbar->finshedPuzzleDesignSignal.add(&page, [toolbar = toolbar.get()] { toolbar->destroy(); });
+}
+
 const GalleryScene EDITOR_PAGES(
     "Questions about a new puzzle",
     [](GalleryPage& page) {
@@ -54,6 +69,7 @@ const GalleryScene EDITOR_PAGES(
           "mosquito blanket river moonlight");
       offerText<EditorWizardJigsawPage>(page, "IMAGE", "finch@7");
       offerChoice<EditorWizardPrivacyPage>(page, "PRIVACY");
+      page.offer("TOOLBAR", [&page] { showToolbar(page); });
     },
     Atlases::GAME_ASSETS);
 

@@ -17,7 +17,7 @@
 #include "game/play/PuzzleClue.h"
 #include "game/play/TableTouches.h"
 #include "gameeditor/EditorUIUser.h"
-#include "gameeditor/TypedAnswers.h"
+#include "gameeditor/PuzzleFacts.h"
 #include "gameeditor/WordLayouts.h"
 #include "gameeditor/wizard/EditorWizardAnswersPage.h"
 #include "gameeditor/wizard/EditorWizardCluePage.h"
@@ -25,19 +25,14 @@
 #include "gameeditor/wizard/EditorWizardNamePage.h"
 #include "gameeditor/wizard/EditorWizardPrivacyPage.h"
 #include "gameeditor/wizard/EditorWizardThemePage.h"
-#include "gameeditor/wizard/MakerExtras.h"
 #include "locaisation/Lang.h"
 #include "models/puzzles/PuzzleData_Classic.h"
-#include "persistance/UserData.h"
-#include "persistance/UserExtras.h"
 #include "ports/BusyOverlay.h"
 #include "screens/cluescreens/CreateAPuzzleClueScreen.h"
 #include "screens/dialogs/PopupManager.h"
 #include "screens/transit/BusyIndicatorDisplay.h"
 #include "sound/Sounds.h"
 #include "ui/header/HeaderViewGame.h"
-#include "utils/StringUtils.h"
-#include "utils/UserIDGenerator.h"
 
 namespace tarso {
 
@@ -49,26 +44,10 @@ namespace {
 constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
 constexpr double SECONDS_UNTIL_PIECES_RETURN = 0.1;
 
-void storeExtra(const char* name, const std::string& value) {
-  UserData::extras().setExtraData(name, value);
-  UserData::instance().saveUserData();
-}
-
 std::string joined(const Words& words) {
   std::string text;
   for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
   return text;
-}
-
-/// One theme at a time, and always the sign of players' puzzles.
-void updateKtqTheme(std::vector<std::string>& hashtags, const std::string& theme) {
-  const auto& themes = PuzzleData_Classic::KTQ_THEME_HASHTAGS;
-  std::erase_if(hashtags, [&](const std::string& hashtag) {
-    return std::find(themes.begin(), themes.end(), hashtag) != themes.end();
-  });
-  hashtags.push_back(theme);
-  const std::string sign = PuzzleData_Classic::KTQ_HASHTAG;
-  if (std::find(hashtags.begin(), hashtags.end(), sign) == hashtags.end()) hashtags.push_back(sign);
 }
 
 }  // namespace
@@ -221,30 +200,17 @@ void GameEditorView::setViewEditName() {
 
 void GameEditorView::handleEditNameComplete(const std::string& name) {
   Sounds::playSound(Sounds::FORWARD);
-  saveNameToPuzzleData(name);
+  PuzzleFacts::setName(puzzle(), name);
   setViewEditFrom();
-}
-
-void GameEditorView::saveNameToPuzzleData(const std::string& typed) {
-  const std::string name = StringUtils::trim(typed);
-  if (textOfExtra(UserExtras::GENERATED_USER_ID) == UserExtras::DEFAULT_USER_ID) {
-    storeExtra(UserExtras::GENERATED_USER_ID, UserIDGenerator::getRandomIdString());
-  }
-  storeExtra(UserExtras::USER_NAME, name);
-  puzzle().creatorName = StringUtils::standariseCharacters(name);
-  puzzle().creatorTarsoID = textOfExtra(UserExtras::GENERATED_USER_ID);
 }
 
 void GameEditorView::setViewEditFrom() {
   showPage(EDITING_FROM, make<EditorWizardFromPage>(), &GameEditorView::handleEditFromComplete);
 }
 
-void GameEditorView::handleEditFromComplete(const std::string& typed) {
+void GameEditorView::handleEditFromComplete(const std::string& from) {
   Sounds::playSound(Sounds::FORWARD);
-  std::string place = StringUtils::trim(typed);
-  if (place.ends_with('.')) place.pop_back();
-  storeExtra(UserExtras::USER_FROM, place);
-  puzzle().creatorFrom = StringUtils::standariseCharacters(place);
+  PuzzleFacts::setFrom(puzzle(), from);
   setViewEditTheme();
 }
 
@@ -254,8 +220,7 @@ void GameEditorView::setViewEditTheme() {
 
 void GameEditorView::handleEditThemeComplete(const std::string& theme) {
   Sounds::playSound(Sounds::FORWARD);
-  if (!puzzle().hashtags) puzzle().hashtags.emplace();
-  updateKtqTheme(*puzzle().hashtags, theme);
+  PuzzleFacts::setTheme(puzzle(), theme);
   setViewEditClue();
 }
 
@@ -266,9 +231,9 @@ void GameEditorView::setViewEditClue(bool quickEdit) {
            &GameEditorView::handleEditClueComplete);
 }
 
-void GameEditorView::handleEditClueComplete(const std::string& typed) {
+void GameEditorView::handleEditClueComplete(const std::string& clue) {
   Sounds::playSound(Sounds::FORWARD);
-  puzzle().clue = StringUtils::standariseCharacters(typed);
+  PuzzleFacts::setClue(puzzle(), clue);
   showClueInHeader();
   editorStep_ == EDITING_CLUE_QUICK ? setViewEditPuzzle() : setViewEditAnswers();
 }
@@ -353,7 +318,10 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
   Sounds::playSound(Sounds::CONFIRM);
   if (text.empty()) return;
   const TypedAnswers answers = TypedAnswers::parse(text, puzzle().index);
-  if (answers.texts) setTexts(*answers.texts);
+  if (answers.texts) {
+    PuzzleFacts::setTexts(puzzle(), *answers.texts);
+    showClueInHeader();
+  }
   const Words& words = answers.words;
   const std::string fault = TypedAnswers::findFault(words);
   if (!fault.empty()) {
@@ -366,15 +334,6 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
                            return std::find(known.begin(), known.end(), word) != known.end();
                          });
   unchanged ? setViewEditPuzzle() : genertaePuzzleWithNewWords(words);
-}
-
-void GameEditorView::setTexts(const TypedAnswers::Texts& texts) {
-  puzzle().clue = StringUtils::standariseCharacters(texts.clue);
-  puzzle().clueTextureName = texts.clueTextureName;
-  puzzle().resultsHeader.clear();
-  puzzle().resultsText = StringUtils::standariseCharacters(texts.resultsText);
-  puzzle().resultsLink = texts.resultsLink;
-  showClueInHeader();
 }
 
 void GameEditorView::genertaePuzzleWithNewWords(const Words& words) {

@@ -5,7 +5,6 @@
 
 #include "game/GameView.h"
 #include "gameeditor/PuzzleUpload.h"
-#include "gameeditor/TypedAnswers.h"
 
 namespace tarso {
 
@@ -75,7 +74,6 @@ class GameEditorView : public GameView {
   void setStateEditorWizard();
   void setViewEditName();
   virtual void handleEditNameComplete(const std::string& name);
-  void saveNameToPuzzleData(const std::string& name);
   void setViewEditFrom();
   void setViewEditTheme();
   void setViewEditClue(bool quickEdit = false);
@@ -131,7 +129,6 @@ class GameEditorView : public GameView {
   void handleEditThemeComplete(const std::string& theme);
   void handleEditClueComplete(const std::string& clue);
   std::string answersToOffer() const;
-  void setTexts(const TypedAnswers::Texts& texts);
 
   void cutBoard(double delay, const std::function<void()>& search);
   void onNewLayout(bool isFound);
