@@ -1,5 +1,7 @@
 #include "screens/share/PictureClueAskFriendScreen.h"
 
+#include <cmath>
+
 #include "engine/app/Application.h"
 #include "engine/display/Image.h"
 #include "locaisation/Lang.h"
@@ -50,8 +52,8 @@ void PictureClueAskFriendScreen::onResize() {
   const engine::Matrix toPixels = stage()->pixelMatrix();
   const engine::Rect area = toPixels.mapBounds(
       preview()->matrixTo(stage()).mapBounds({0, 0, IMAGE_DISPLAY_SIZE, IMAGE_DISPLAY_SIZE}));
-  shownScreenshot_->setPosition(area.x, area.y);
-  shownScreenshot_->setSize(area.width, area.height);
+  shownScreenshot_->setPosition(std::round(area.x), std::round(area.y));
+  shownScreenshot_->setSize(std::round(area.width), std::round(area.height));
 }
 
 void PictureClueAskFriendScreen::destroy() {

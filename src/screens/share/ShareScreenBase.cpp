@@ -95,7 +95,7 @@ void ShareScreenBase::drawPreview() {
   board.draw(*source_.board, source_.transform);
   content_->addChild(UIFactory::createShade(IMAGE_DISPLAY_SIZE, IMAGE_DISPLAY_SIZE));
   preview_ = content_->addChild(make<Sprite>());
-  preview_->addChild(make<engine::Image>(board.texture()))
+  preview_->addChild(make<engine::Image>(board.texture()->part({0, 0, IMAGE_SIZE, IMAGE_SIZE})))
       ->setSize(IMAGE_DISPLAY_SIZE, IMAGE_DISPLAY_SIZE);
   drawClueBar();
   drawFooter();
@@ -175,7 +175,8 @@ const std::shared_ptr<const engine::Bitmap>& ShareScreenBase::getScreenshot() {
   }
   engine::RenderTexture picture(IMAGE_DISPLAY_SIZE, IMAGE_DISPLAY_SIZE, D::ACTUAL_RESOLUTION);
   picture.draw(*preview_, {});
-  screenshot_ = std::make_shared<engine::Bitmap>(picture.read());
+  const int side = static_cast<int>(IMAGE_DISPLAY_SIZE * D::ACTUAL_RESOLUTION);
+  screenshot_ = std::make_shared<engine::Bitmap>(picture.read().part(0, 0, side, side));
   if (sentContent) sentContent->destroy();
   footerContent_->setVisible(true);
   return screenshot_;
@@ -249,7 +250,7 @@ void ShareScreenBase::layOut() const {
     buttons_->setPosition(0, IMAGE_DISPLAY_SIZE + gap);
     top += gap;
   }
-  content_->setPosition(std::floor((D::GAME_WIDTH - width) / 2), onPixel(top));
+  content_->setPosition(onPixel(std::floor((D::GAME_WIDTH - width) / 2)), onPixel(top));
 }
 
 void ShareScreenBase::destroy() {

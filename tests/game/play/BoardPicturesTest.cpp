@@ -1,3 +1,4 @@
+#include "game/models/TileBounds.h"
 #include "game/play/PlayTable.h"
 #include "models/puzzles/PuzzleData.h"
 #include "screens/dialogs/PopupManager.h"
@@ -16,10 +17,20 @@ struct BoardPicturesTest : PlayedPuzzle {
     start();
   }
 
+  engine::Point middleOfPieces() const {
+    const CellRect cells = *boundsOf(view->table().model().tiles(), [](const TileModel& tile) {
+      return tile.getStageRelativeCoords();
+    });
+    const engine::Point last =
+        placeOf(Coords(cells.y + cells.height - 1, cells.x + cells.width - 1));
+    return (placeOf(Coords(cells.y, cells.x)) + last) * 0.5;
+  }
+
   /// What the screen for sharing takes its picture of.
   struct Pictured {
     SharedPuzzle puzzle;
     bool isTakenApart = false;
+    engine::Point middle;  // of the pieces
     int times = 0;
   };
   Pictured share() {
@@ -28,6 +39,7 @@ struct BoardPicturesTest : PlayedPuzzle {
                                                       const SharedPuzzle& puzzle) {
       pictured.puzzle = puzzle;
       pictured.isTakenApart = group(0).piece() != group(1).piece();
+      pictured.middle = middleOfPieces();
       ++pictured.times;
       return engine::make<engine::Sprite>();
     };
@@ -45,6 +57,8 @@ TEST_F(BoardPicturesTest, OthersSeeThePuzzleUnsolvedWhileThePlayerKeepsHisBoard)
   takeSounds();
   const Pictured pictured = share();
   EXPECT_TRUE(pictured.isTakenApart);
+  EXPECT_NEAR(pictured.middle.x, 400, 1);
+  EXPECT_NEAR(pictured.middle.y, 60 + (800 - 60 - 102) / 2, 1) << "clear of the bars at both ends";
   EXPECT_EQ(pictured.puzzle.code, "ABC123");
   EXPECT_TRUE(pictured.puzzle.link.ends_with("ABC123&share=1")) << pictured.puzzle.link;
   EXPECT_EQ(group(0).piece(), group(1).piece());
