@@ -52,9 +52,15 @@ TEST_F(EditorWizardCluePageTest, HidesLettersInTheChosenStyle) {
   EXPECT_EQ(answer, "?Big Cat");
 }
 
-TEST_F(EditorWizardCluePageTest, APopupLeavesWhatWasTyped) {
+TEST_F(EditorWizardCluePageTest, NothingLosesWhatWasTyped) {
   open("");
-  driver().type("cat");
+  driver().type("c");
+  resize(1136, 640);
+  driver().type("a");
+  resize(640, 1136);
+  driver().suspend();
+  driver().resume();
+  driver().type("t");
   pressMysteryButton();
   driver().tap({160, 20});  // beside the dialog
   driver().type("s");
