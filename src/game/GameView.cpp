@@ -505,6 +505,7 @@ void GameView::solvePreview() {
   table_->pieces().releaseAndLandAllPieces();
   if (table_->model().puzzleComplete()) return;
   state_.whileSolving([this] {
+    if (challenge_) challenge_->feedAll();
     table_->solvePuzzle();
     table_->model().checkForAnswers();
     Sounds::playSound(Sounds::OPEN_HINTS);

@@ -110,6 +110,10 @@ PieceViews JigsawChallenge::feed(int count) {
   return fed;
 }
 
+void JigsawChallenge::feedAll() {
+  if (const auto feeder = builder().pieceDripFeeder()) feed(feeder->getNumPiecesOutOfPlay());
+}
+
 bool JigsawChallenge::finishPortion() {
   if (!isPortionDue()) return false;
   puzzle_.table.pieces().landAll();

@@ -27,6 +27,8 @@ class JigsawChallenge : public engine::Object {
 
   /// Pieces come into play one by one, each with a landing of its own.
   bool isFeeding() const { return feeding_; }
+  /// All that still wait.
+  void feedAll();
 
  protected:
   void init() override;

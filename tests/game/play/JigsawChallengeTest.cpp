@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "debug/Debug.h"
 #include "engine/base/Json.h"
 #include "game/GameInitData.h"
 #include "game/GameView.h"
@@ -91,6 +92,17 @@ TEST_F(JigsawChallengeTest, APortionComesWhenTheLastOneIsJoinedAndIsSavedWhole) 
   }
   // One of those in play is made of two groups.
   EXPECT_EQ(waiting, model().tileGroups().size() - inPlay - 1);
+}
+
+TEST_F(JigsawChallengeTest, ItCanBeSolvedWhilePiecesWait) {
+  Debug::SHOW_SOLVE_BUTTONS = true;
+  play("standard");
+  driver().execute("key back");
+  driver().wait(0.5);
+  EXPECT_TRUE(driver().tapOn("SOLVE"));
+  driver().wait(3);
+  EXPECT_TRUE(view->state().isFinished());
+  Debug::SHOW_SOLVE_BUTTONS = false;
 }
 
 TEST_F(JigsawChallengeTest, TheSelectedPieceIsTurnedUntilItFits) {
