@@ -4,6 +4,7 @@
 
 #include <fstream>
 #include <iterator>
+#include <map>
 #include <set>
 
 #include "tools/assets/pictures/BoardGround.h"
@@ -18,6 +19,7 @@ constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
 constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
 constexpr const char* kImages = "images/";
 constexpr const char* kThumb = "thumb_";
+constexpr const char* kJigsaws = "/jigsaws/";
 const std::filesystem::path kPictures = "pictures", kBackgrounds = "backgrounds";
 constexpr const char* kDrawing = ".svg";
 constexpr const char* kSources[] = {kDrawing, ".txt"};
@@ -72,37 +74,44 @@ Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
 std::string pack(const Pixels& picture, const Asset& asset) {
   if (asset.name.ends_with(".png")) return picture.png();
   if (asset.kind == Asset::Kind::background) return picture.jpeg(kGroundQuality);
-  if (asset.place.ends_with("/jigsaws/"))
-    return picture.jpeg(kJigsawQuality, Pixels::Colour::coarse);
+  if (asset.place.ends_with(kJigsaws)) return picture.jpeg(kJigsawQuality, Pixels::Colour::coarse);
   return picture.jpeg(kJpegQuality);
 }
 
-void addFile(Commission& commission, const Asset& asset) {
-  const std::filesystem::path source = sourceOf(asset, commission);
-  Product product{.files = {commission.edition.folder + "/" + asset.place + asset.name},
-                  .sources = commission.colourSources()};
+Drawing openOrStandIn(const std::filesystem::path& source, const Asset& asset,
+                      const Commission& commission) {
+  if (!source.empty()) return open(source, asset, commission);
+  const double width = isBoard(asset) ? 32 : asset.size.width,
+               height = isBoard(asset) ? 32 : asset.size.height;
+  const std::string colour = asset.kind == Asset::Kind::background ? "BOARD_SLATE" : "LIGHT_BLUE";
+  return Drawing::standIn(asset.stem(), width, height, {width / 2, height / 2}, colour,
+                          commission.palette);
+}
+
+// The files of one picture, which is drawn only once for them.
+void addFiles(Commission& commission, const std::vector<Asset>& assets) {
+  const std::filesystem::path source = sourceOf(assets.front(), commission);
+  Product product{.files = {}, .sources = commission.colourSources()};
   if (!source.empty()) {
     product.sources.push_back(source);
     if (source.extension() != kDrawing) {
       const auto& more = commission.painterSources;
       product.sources.insert(product.sources.end(), more.begin(), more.end());
     }
-  } else {
-    commission.standIns.add(asset.place, asset.name);
   }
-  product.settings = std::to_string(asset.size.width) + " " + std::to_string(asset.size.height);
-  product.make = [&commission, asset, source] {
-    const auto standIn = [&] {
-      const double width = isBoard(asset) ? 32 : asset.size.width,
-                   height = isBoard(asset) ? 32 : asset.size.height;
-      const std::string colour =
-          asset.kind == Asset::Kind::background ? "BOARD_SLATE" : "LIGHT_BLUE";
-      return Drawing::standIn(asset.stem(), width, height, {width / 2, height / 2}, colour,
-                              commission.palette);
-    };
-    const Drawing drawing = source.empty() ? standIn() : open(source, asset, commission);
-    const Pixels picture = isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset);
-    return std::vector{pack(picture, asset)};
+  for (const Asset& asset : assets) {
+    product.files.push_back(commission.edition.folder + "/" + asset.place + asset.name);
+    product.settings +=
+        std::to_string(asset.size.width) + " " + std::to_string(asset.size.height) + " ";
+    if (source.empty()) commission.standIns.add(asset.place, asset.name);
+  }
+  product.make = [&commission, assets, source] {
+    const Drawing drawing = openOrStandIn(source, assets.front(), commission);
+    std::vector<std::string> contents;
+    for (const Asset& asset : assets)
+      contents.push_back(
+          pack(isBoard(asset) ? drawBoard(drawing, asset) : drawPicture(drawing, asset), asset));
+    return contents;
   };
   commission.workshop.add(std::move(product));
 }
@@ -130,6 +139,7 @@ std::vector<Asset> membersOf(const Asset& family, const std::filesystem::path& a
 
 void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
   std::set<std::string> done;
+  std::map<std::string, std::vector<Asset>> jigsaws;  // in all their sizes
   for (const Asset& asset : assets) {
     if (asset.kind != Asset::Kind::picture && asset.kind != Asset::Kind::background) continue;
     std::vector<Asset> members = {asset};
@@ -139,9 +149,15 @@ void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
       members.insert(members.end(), drawn.begin(), drawn.end());
     }
     for (const Asset& member : members) {
-      if (done.insert(member.place + member.name).second) addFile(commission, member);
+      if (!done.insert(member.place + member.name).second) continue;
+      if (member.place.ends_with(kJigsaws)) {
+        jigsaws[member.place + without(kThumb, member.stem())].push_back(member);
+      } else {
+        addFiles(commission, {member});
+      }
     }
   }
+  for (const auto& [name, files] : jigsaws) addFiles(commission, files);
 }
 
 }  // namespace assets
