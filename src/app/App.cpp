@@ -25,7 +25,7 @@
 #include "persistance/store/StoreSpecialCodes.h"
 #include "ports/AppMain.h"
 #include "resources/Backgrounds.h"
-#include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/PopupManager_MQ.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/GlobalLayers.h"
@@ -125,6 +125,10 @@ void App::initPuzzleLauncher() {
       screens->transitThen({screens, [screens, show] { show(*screens); }});
     };
   };
+  if (auto* popups = dynamic_cast<PopupManager_MQ*>(&PopupManager::instance())) {
+    popups->puzzlePacksSignal.add(
+        screens, cover([](Screens& it) { it.loadAssetsThenShowUnlockedPackCollectionScreen(); }));
+  }
   launcher.launchSignal.add(screens, &Screens::handlePuzzleLaunch);
   launcher.exitToMenu.add(screens, cover([](Screens& it) { it.loadAssetsThenShowMainMenu(); }));
   launcher.homeSignal.add(screens, cover([](Screens& it) { it.loadAssetsThenShowHome(); }));

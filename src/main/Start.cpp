@@ -11,6 +11,7 @@
 #include "app/Bootstrap.h"
 #include "app/PuzzleScreens.h"
 #include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/URLs.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
@@ -28,6 +29,7 @@
 #include "phone/CardGameServices.h"
 #include "screens/currency/StoreScreen.h"
 #include "screens/dialogs/PopupDialogs.h"
+#include "screens/dialogs/PopupManager_MQ.h"
 #include "screens/share/AskFriendScreen.h"
 #include "screens/share/ShareUGCScreen.h"
 #include "screens/transit/BusyIndicator.h"
@@ -53,6 +55,7 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   // What was asked for on the command line is not the player's own choice, and is not kept.
   if (options.language.empty()) engine::provide<LanguageSetting, StoredLanguage>();
   engine::provide<Dialogs, PopupDialogs>();
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) engine::provide<PopupManager, PopupManager_MQ>();
   StoreScreen::provide();
   ShareUGCScreen::provide();
   AskFriendScreen::provide();
