@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadTitleImageCommand.h"
 #include "appconfig/menus/MainMenu.h"
+#include "feed/feeditemviews/FeedScreen.h"
 #include "models/levels/LevelModel.h"
 #include "resources/ImageLoader.h"
 #include "screens/ScreenMemory.h"
@@ -62,6 +63,7 @@ void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userIni
                                 .packMenuIcons = packMenuIcons_}));
     return reopenWhenOnStage();
   }
+  if (tabName == MainMenuTabs::FEED) return pushMenu(make<FeedScreen>(signalDispatcher));
   ScreenMemory::instance().selectedTab = MainMenuTabs::HOME;
   const ImageLoader& pictures = LoadTitleImageCommand::instance().imageLoader();
   push(make<HomeScreen>(pictures.getAsset(LoadTitleImageCommand::TITLE), signalDispatcher));

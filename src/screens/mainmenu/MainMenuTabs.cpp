@@ -32,6 +32,7 @@ void MainMenuTabs::init() {
   bg_->setAlpha(BAR_ALPHA);
   holder_ = addChild(engine::make<engine::Sprite>());
   addTab(HOME, "IconHome", "MENU_HOME");
+  addTab(FEED, "IconFeed", "MENU_FEED");
   addTab(PACKS, "IconPacks", "MENU_PACKS");
   updateStartbursts();
   UserData::gameProgress().unlockPackSignal.add(this, &MainMenuTabs::updateStartbursts);

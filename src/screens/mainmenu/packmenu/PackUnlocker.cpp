@@ -1,7 +1,9 @@
 #include "screens/mainmenu/packmenu/PackUnlocker.h"
 
+#include "appconfig/packs/PackIds.h"
 #include "external/Tracking.h"
 #include "locaisation/Lang.h"
+#include "models/levels/LevelRequirements.h"
 #include "models/packs/PackData.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
@@ -11,6 +13,10 @@
 namespace tarso {
 
 void PackUnlocker::offer(const std::shared_ptr<PackData>& pack) {
+  if (PackIds::instance().isLevelLockedPrefix(pack->id)) {
+    const int level = LevelRequirements::instance().getRequiredLevelForPack(pack->id);
+    return PopupManager::instance().showLevelSummaryPopup({}, "need_higher_level", level);
+  }
   if (!pack->unlockableWithCoins) return;
   const std::string question =
       Lang::fill(Lang::t("CONF_UNLOCK_PACK_BODY", "<PACK_NAME>", pack->getPackName()),

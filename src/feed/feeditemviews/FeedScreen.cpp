@@ -1,0 +1,218 @@
+#include "feed/feeditemviews/FeedScreen.h"
+
+#include <cmath>
+
+#include "appearance/Dimentions.h"
+#include "external/Tracking.h"
+#include "feed/FeedItemTypes.h"
+#include "feed/FeedModel.h"
+#include "feed/feeditemviews/DailyQuizFeedItemView.h"
+#include "feed/feeditemviews/DateLabel.h"
+#include "feed/feeditemviews/FeedItemViewCreator.h"
+#include "feed/feeditemviews/PuzzleSelectItemFeed.h"
+#include "game/PuzzleReferer.h"
+#include "models/packs/PackData.h"
+#include "models/packs/PackDataManager.h"
+#include "models/puzzles/PuzzleData_MQ.h"
+#include "screens/ScreenMemory.h"
+#include "screens/ScrollingContent.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/SelectGameModeDialog.h"
+#include "screens/mainmenu/MainMenuTabs.h"
+#include "screens/mainmenu/MenuSignalTypes.h"
+#include "sound/Sounds.h"
+#include "utils/DateUtils.h"
+#include "utils/packs/PackUtils.h"
+
+namespace tarso {
+
+using engine::make;
+using D = Dimentions;
+using Items = FeedItemTypes;
+
+namespace {
+
+constexpr double INITIAL_FEED_Y_OFFSET = 20;
+constexpr double FEED_SPACING = 10;
+constexpr double DAY_SPACING = 10;
+constexpr double RIGHT_COLUMN = 159;  // so that it ends with the wide cards
+
+bool isOfTheDay(const FeedItemModel& item) {
+  return item.type == Items::DAILY_PUZZLE || item.type == Items::BONUS_DAILY_PUZZLE;
+}
+
+PuzzleSelectItemFeed* asNarrow(const std::shared_ptr<ScrollerButton>& card) {
+  return dynamic_cast<PuzzleSelectItemFeed*>(card.get());
+}
+
+}  // namespace
+
+void FeedScreen::init() {
+  PackMenuScreen::init();
+  Tracking::instance().logScreenView("s_feed");
+}
+
+void FeedScreen::addItems() {
+  PackMenuScreen::addItems();
+  holder_ = scrollingContent()->addChild(make<engine::Sprite>());
+  FeedModel::instance().feedUpdated.add(this, &FeedScreen::handleFeedUpdated);
+  FeedModel::instance().getFeed();
+}
+
+void FeedScreen::handleAddedToStage() {
+  PackMenuScreen::handleAddedToStage();
+  const double y = ScreenMemory::instance().feedScrollY;
+  if (y != 0) scrollTo(y);
+}
+
+void FeedScreen::destroy() {
+  ScreenMemory::instance().feedScrollY = getScrollingContentPosition();
+  PackMenuScreen::destroy();
+}
+
+// Cards
+
+void FeedScreen::handleFeedUpdated(const FeedDays& days) {
+  const bool isSameDay = !rows_.empty() && !days.empty() &&
+                         DateUtils::datesAreEqual(rows_.front().date, days.front()->date);
+  isSameDay ? updateExistingFeedItems(days) : drawDays(days);
+}
+
+void FeedScreen::drawDays(const FeedDays& days) {
+  for (const Row& row : std::exchange(rows_, {})) row.view->destroy();
+  for (const auto& day : days) {
+    rows_.push_back({.view = make<DateLabel>(day->date), .date = day->date});
+    for (const auto& item : day->feedItems) {
+      const auto card = FeedItemViewCreator::createFeedItemView(*item, day->date);
+      if (card) rows_.push_back({card, card, item, day->date});
+    }
+  }
+  repositionAllItems();
+}
+
+/// Only what has arrived: the player may be reading the others.
+void FeedScreen::updateExistingFeedItems(const FeedDays& days) {
+  for (const auto& day : days) {
+    for (Row& row : rows_) {
+      if (!row.item || !isOfTheDay(*row.item) || !DateUtils::datesAreEqual(row.date, day->date)) {
+        continue;
+      }
+      const auto item = day->getFeedItemWithType(row.item->type);
+      if (!item || item == row.item) continue;
+      row.view->destroy();
+      row.card = FeedItemViewCreator::createFeedItemView(*item, row.date);
+      row.view = row.card;
+      row.item = item;
+    }
+  }
+  repositionAllItems();
+}
+
+/// Cards draw themselves when they come to the stage, so they get their height before.
+void FeedScreen::repositionAllItems() {
+  double y = INITIAL_FEED_Y_OFFSET;
+  PuzzleSelectItemFeed* left = nullptr;  // waits for a neighbour
+  for (const Row& row : rows_) {
+    PuzzleSelectItemFeed* narrow = asNarrow(row.card);
+    if (left && !narrow) y += std::exchange(left, nullptr)->getHeight() + FEED_SPACING;
+    if (!row.card) y += DAY_SPACING;
+    row.view->setPosition(left ? RIGHT_COLUMN : 0, y);
+    if (narrow && !left) {
+      left = narrow;
+      continue;
+    }
+    if (left) {
+      narrow->setMinHeight(left->getHeight());
+      left->setMinHeight(narrow->getHeight());
+      left = nullptr;
+    }
+    const auto& measured = dynamic_cast<const IListItem&>(*row.view);
+    y += measured.getHeight() + FEED_SPACING;
+  }
+  for (const Row& row : rows_) {
+    if (!row.view->parent()) holder_->addChild(row.view);
+  }
+  updateListSize();
+}
+
+const FeedScreen::Row* FeedScreen::rowOf(const ScrollerButton& card) const {
+  for (const Row& row : rows_) {
+    if (row.card.get() == &card) return &row;
+  }
+  return nullptr;
+}
+
+// Layout
+
+void FeedScreen::onResize() {
+  holder_->setPosition(std::floor((D::GAME_WIDTH - D::MAIN_MENU_ITEM_WIDTH) / 2), D::HEADER_HEIGHT);
+  PackMenuScreen::onResize();
+}
+
+double FeedScreen::getBottomPadding() const {
+  return PackMenuScreen::getBottomPadding() +
+         (D::isShortLandscape() ? 0 : MainMenuTabs::getHeight());
+}
+
+void FeedScreen::optimizeScrolling() {
+  for (const Row& row : rows_) {
+    if (row.card) row.view->setVisible(isOnscreen(*row.card));
+  }
+}
+
+// What a press leads to
+
+void FeedScreen::touchEnded(const engine::Touch& touch) {
+  const auto* quiz = getObjectOfTypeFromTouchTarget<DailyQuizFeedItemView>(touch);
+  const Row* row = quiz && quiz->isOver() ? rowOf(*quiz) : nullptr;
+  const auto card = row ? std::dynamic_pointer_cast<DailyQuizFeedItemView>(row->card) : nullptr;
+  PackMenuScreen::touchEnded(touch);
+  if (card) card->answerAt(touch.positionIn(*card));
+}
+
+void FeedScreen::handleSelectItem(ScrollerButton& card) {
+  const Row* row = rowOf(card);
+  if (!row) return;
+  if (isOfTheDay(*row->item)) return playDaily(*row);
+  if (asNarrow(row->card)) return playFromPack(*row->item);
+  if (const auto* pack = std::any_cast<std::shared_ptr<PackData>>(&card.extraData)) {
+    return handlePackPress(*pack);
+  }
+  if (const auto* follow = std::any_cast<engine::Callback<>>(&card.extraData)) (*follow)();
+}
+
+void FeedScreen::playDaily(const Row& row) {
+  const auto& puzzle = asNarrow(row.card)->puzzleData();
+  if (puzzle->jigsawTextureName.empty()) return;  // it has not arrived
+  Sounds::playSound(Sounds::FORWARD);
+  const bool isBonus = row.item->type == Items::BONUS_DAILY_PUZZLE;
+  report(MenuSignalTypes::SELECT_DAILY_PUZZLE,
+         MenuSignalTypes::DailyPuzzle{puzzle, row.date, isBonus, PuzzleReferer::FEED_DAILY_PUZZLE});
+}
+
+/// In the only game mode, or in the one that the player chooses.
+void FeedScreen::playFromPack(const FeedItemModel& item) {
+  const auto place = PackPuzzleReference::parse(item.data);
+  const auto pack = place ? PackDataManager::instance().getPackById(place->packId) : nullptr;
+  if (!pack) return;
+  Sounds::playSound(Sounds::FORWARD);
+  const auto play = [this, place](int mode) {
+    report(MenuSignalTypes::SELECT_PACK_PUZZLE,
+           MenuSignalTypes::PackPuzzle{{place->packId, place->puzzleIndex, mode},
+                                       PuzzleReferer::FEED_PACK_PUZZLE});
+  };
+  const engine::Json& modes = engine::member(engine::member(item.data, "puzzle_data"), "gameModes");
+  if (!modes.is_array() || modes.size() < 2 || pack->getNumModes() < 2) return play(0);
+  const auto dialog = make<SelectGameModeDialog>(
+      std::vector<engine::Json>(modes.begin(), modes.end()),
+      PackUtils::getGameModeCompleteStatuses(place->packId, place->puzzleIndex),
+      static_cast<std::size_t>(pack->getNumModes()));
+  dialog->cancelSignal.add(this, [] { PopupManager::instance().hidePopup(); });
+  dialog->modeSelectSignal.add(this, [play](int mode) {
+    PopupManager::instance().hidePopup();
+    play(mode);
+  });
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+}
+
+}  // namespace tarso

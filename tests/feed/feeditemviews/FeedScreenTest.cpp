@@ -1,0 +1,76 @@
+#include "engine/base/Services.h"
+#include "engine/data/Jobs.h"
+#include "engine/data/ScriptedHttp.h"
+#include "feed/GameDate.h"
+#include "feed/feeditemviews/FeedScreen.h"
+#include "models/economy/SoftCurrency.h"
+#include "persistance/store/StoreGoldenPieces.h"
+#include "screens/mainmenu/MenuSignalTypes.h"
+#include "tests/screens/mainmenu/MenuFixture.h"
+#include "utils/DateUtils.h"
+
+namespace tarso {
+
+/// The cards of the packaged edition, whose server answers when it is told to.
+struct FeedScreenTest : MenuFixture {
+  FeedScreenTest() : MenuFixture("MQ", "/package-MQ") {
+    PackDataManager::instance().loadPackList();
+    http = engine::provide<engine::Http, engine::ScriptedHttp>();
+    http->answer = [](const engine::HttpRequest&) { return std::nullopt; };
+    show();
+  }
+
+  void show() {
+    if (feed) feed->destroy();
+    const auto signals = std::make_shared<SignalDispatcher>();
+    listenTo(*signals);
+    feed = stage().addChild(engine::make<FeedScreen>(signals));
+    driver().wait(0.2);
+  }
+  bool shows(const char* text) { return driver().find(text); }
+  double heightOf(const char* text) { return driver().find(text)->toGlobal({0, 0}).y; }
+
+  std::shared_ptr<engine::ScriptedHttp> http;
+  std::shared_ptr<FeedScreen> feed;
+};
+
+TEST_F(FeedScreenTest, AQuestionIsAnsweredOnceAndStaysAnswered) {
+  const auto pieces = [] { return StoreGoldenPieces::instance().getPiecesTotal(); };
+  const int before = pieces();
+  ASSERT_TRUE(driver().tapOn("Paris"));
+  const int paid = pieces();
+  EXPECT_EQ(paid - before, SoftCurrency::getVal(SoftCurrencyKeys::CURRENCY_REWARD_POP_QUIZ));
+  driver().tapOn("Paris");
+  show();
+  driver().tapOn("Paris");
+  EXPECT_EQ(pieces(), paid);
+}
+
+TEST_F(FeedScreenTest, TheDaysPuzzleComesAboutWhileThePlayerReads) {
+  driver().drag({160, 450}, {160, 100}, 0.4);
+  driver().wait(1.5);
+  ASSERT_TRUE(driver().tapOn("DAILY PUZZLE"));
+  EXPECT_EQ(chosen(), "") << "there is none yet";
+  const std::string day = DateUtils::dateToString(GameDate::instance().getToday());
+  const engine::Json puzzle = {{"caption1", {{"en", "Harbour at dawn"}}},
+                               {"jigsawTextureName", "harbour.jpg"}};
+  const engine::Json card = {{"type", "daily_puzzle"}, {"data", {{"puzzle_data", puzzle}}}};
+  engine::Json days = engine::Json::array();
+  days.push_back({{"date", day}, {"feed_items", engine::Json::array({card})}});
+  const engine::Json reply = {{"status", 0}, {"res", {{"days", days}}}};
+  http->finish(*http->requests.back(), {.status = 200, .body = engine::writeJson(reply)});
+  engine::Jobs::instance().finishAll();
+  driver().wait(0.2);
+  ASSERT_TRUE(driver().tapOn("Harbour at dawn"));
+  EXPECT_EQ(chosen(), MenuSignalTypes::SELECT_DAILY_PUZZLE);
+}
+
+TEST_F(FeedScreenTest, OpensWhereItWasLeft) {
+  driver().drag({160, 400}, {160, 150}, 0.3);
+  driver().wait(2);
+  const double y = heightOf("DAILY QUIZ");
+  show();
+  EXPECT_NEAR(heightOf("DAILY QUIZ"), y, 1);
+}
+
+}  // namespace tarso
