@@ -9,15 +9,22 @@
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
+#include "feed/FeedItemTypes.h"
 #include "feed/quiz/QuizQuestions.h"
+#include "feed/quiz/QuizSchedule.h"
 #include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "notifications/LocalNotifications.h"
 #include "persistance/store/StoreFeed.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
+#include "screens/ScreenMemory.h"
+#include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
+#include "ui/ButtonWrapper3.h"
 #include "ui/UIFactory.h"
+#include "ui/header/HeaderCurrencyView.h"
+#include "ui/header/HeaderView.h"
 
 namespace tarso {
 
@@ -31,7 +38,20 @@ constexpr double QUESTION_HEIGHT = 50;
 constexpr double QUESTION_INSET = 40;
 constexpr double ANSWER_HEIGHT = 30;
 
+const QuizData& quizOf(const std::string& type, double date, int index) {
+  const QuizSchedule& schedule = QuizSchedule::instance();
+  if (type == FeedItemTypes::DAILY_QUIZ_FIRST) return schedule.getQuizDataFirst();
+  if (type == FeedItemTypes::DAILY_QUIZ_FIRST_2) return schedule.getQuizDataFirst2();
+  return schedule.getQuizData(date, index);
+}
+
 }  // namespace
+
+DailyQuizFeedItemView::DailyQuizFeedItemView(const std::string& type, double date)
+    : type_(type),
+      date_(date),
+      quizIndex_(type.ends_with("_2") ? 1 : 0),
+      quiz_(quizOf(type, date, quizIndex_)) {}
 
 void DailyQuizFeedItemView::init() {
   ScrollerButton::init();
@@ -41,21 +61,28 @@ void DailyQuizFeedItemView::init() {
   draw();
 }
 
+void DailyQuizFeedItemView::showHeader(bool show) {
+  if (std::exchange(showsHeader_, show) != show) draw();
+}
+
 bool DailyQuizFeedItemView::isOpen() const {
   return StoreFeed::instance().getQuizResult(date_, quizIndex_) == StoreFeed::NOT_ANSWERED;
+}
+
+std::shared_ptr<engine::Image> DailyQuizFeedItemView::createGround() const {
+  const auto paper =
+      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG));
+  paper->setNineSlice({1, 1, 303, 56});
+  return paper;
 }
 
 void DailyQuizFeedItemView::draw() {
   if (drawing_) drawing_->destroy();
   drawing_ = addChild(make<engine::Sprite>());
-  const auto paper = drawing_->addChild(
-      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG)));
-  paper->setNineSlice({1, 1, 303, 56});
-  const auto heading = drawing_->addChild(
-      UIFactory::createLine(Lang::t(quizIndex_ == 0 ? "FEED_DAILY_QUIZ" : "FEED_DAILY_QUIZ_2"),
-                            Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, Colours::BLACK)));
-  heading->setPosition(QUIZ_PAD, QUIZ_TOP);
-  const double y = drawQuestion(QUIZ_TOP + heading->height() + 8);
+  const auto ground = drawing_->addChild(createGround());
+  double y = QUIZ_TOP;
+  if (showsHeader_) y += drawHeading() + 8;
+  y = drawQuestion(y);
 
   const double count = static_cast<double>(answers_.size());
   const double width = (getWidth() - 2 * QUIZ_PAD - QUIZ_PAD * (count - 1)) / count;
@@ -63,10 +90,22 @@ void DailyQuizFeedItemView::draw() {
   for (Answer& answer : answers_) {
     answer.area = {x, y, width, ANSWER_HEIGHT};
     drawAnswer(answer, isOpen());
+    if (isOpen()) addAnswerArea(answer.area);
     x += width + QUIZ_PAD;
   }
   height_ = y + ANSWER_HEIGHT + QUIZ_PAD + 2;
-  paper->setSize(getWidth(), height_);
+  ground->setSize(getWidth(), height_);
+}
+
+/// Answers its height.
+double DailyQuizFeedItemView::drawHeading() {
+  const auto heading = drawing_->addChild(make<engine::TextField>(
+      getWidth() - 2 * QUIZ_PAD, 1,
+      Lang::t(quizIndex_ == 0 ? "FEED_DAILY_QUIZ" : "FEED_DAILY_QUIZ_2"),
+      Fonts::getTextFormat(Fonts::FONT_SIZE_MEDIUM, Colours::BLACK, headingAlign())));
+  heading->setSizing(engine::TextField::Sizing::Height);
+  heading->setPosition(QUIZ_PAD, QUIZ_TOP);
+  return heading->height();
 }
 
 /// Answers where the next thing stands.
@@ -113,9 +152,7 @@ void DailyQuizFeedItemView::answerAt(engine::Point point) {
 void DailyQuizFeedItemView::handleAnswerQuestion(bool isRight) {
   StoreFeed::instance().setQuizResult(date_, isRight ? StoreFeed::RIGHT : StoreFeed::WRONG,
                                       quizIndex_);
-  if (!LocalNotifications::instance().shouldPrompt()) {
-    LocalNotifications::instance().refreshLocalNotifications();
-  }
+  followAnswer(isRight);
   if (isRight) {
     constexpr double SPREAD = 20;
     Sounds::playSound(Sounds::SUCCESS);
@@ -130,5 +167,33 @@ void DailyQuizFeedItemView::handleAnswerQuestion(bool isRight) {
   draw();
   onAnswered.dispatch(isRight);
 }
+
+void DailyQuizFeedItemView::followAnswer(bool isRight) {
+  if (LocalNotifications::instance().shouldPrompt()) {
+    if (!isRight) return PopupManager::instance().showQuizReminderDialog(false);
+    ScreenMemory::instance().pendingQuizReminderDialog = true;  // once the pieces have landed
+    return;
+  }
+  LocalNotifications::instance().refreshLocalNotifications();
+  const HeaderView* header = HeaderView::currentHeader();
+  if (!isRight || type_ != FeedItemTypes::DAILY_QUIZ || !header) return;
+  header->currencyView()->currencyAnimationFinishedSignal.addOnce(
+      this, [] { PopupManager::instance().showBonusCoinsVideoPopup(); });
+}
+
+// In a popup
+
+std::shared_ptr<engine::Image> DailyQuizFeedItemViewForPopup::createGround() const {
+  return Atlases::mcCommon().createImage("Box_3");
+}
+
+void DailyQuizFeedItemViewForPopup::addAnswerArea(const engine::Rect& area) {
+  const auto button = UIFactory::createInvisButton(area.width, area.height);
+  const auto place = drawing()->addChild(button->display());
+  place->setPosition(area.x, area.y);
+  button->released.add(this, [this, centre = area.centre()] { answerAt(centre); });
+}
+
+void DailyQuizFeedItemViewForPopup::followAnswer(bool /*isRight*/) {}
 
 }  // namespace tarso

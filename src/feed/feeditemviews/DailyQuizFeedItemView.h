@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "engine/base/Signal.h"
+#include "engine/text/TextFormat.h"
 #include "feed/quiz/QuizData.h"
 #include "ui/scroller/ScrollerButton.h"
 
@@ -12,11 +13,13 @@ namespace tarso {
 /// it went, and a right one earns golden pieces.
 class DailyQuizFeedItemView : public ScrollerButton {
  public:
-  /// The day's first or second question, 0 or 1. A moment of the day, in milliseconds since 1970.
-  DailyQuizFeedItemView(QuizData quiz, double date, int quizIndex)
-      : quiz_(std::move(quiz)), date_(date), quizIndex_(quizIndex) {}
+  /// One of the quiz types of FeedItemTypes, and a moment of the day, in milliseconds since 1970.
+  DailyQuizFeedItemView(const std::string& type, double date);
 
   engine::Signal<bool> onAnswered;  ///< whether it was right
+
+  /// The line above the question. Without it the card is lower.
+  void showHeader(bool show);
 
   double getHeight() const override { return height_; }
 
@@ -29,6 +32,15 @@ class DailyQuizFeedItemView : public ScrollerButton {
  protected:
   void init() override;
 
+  virtual engine::HorizontalAlign headingAlign() const { return engine::HorizontalAlign::Left; }
+  virtual std::shared_ptr<engine::Image> createGround() const;  ///< stretched to the card
+  /// On the card's ground, whenever it is drawn while it waits for an answer.
+  virtual void addAnswerArea(const engine::Rect& /*area*/) {}
+  /// What the day's quiz leads to: reminders of the next one, or a video for more pieces.
+  virtual void followAnswer(bool isRight);
+
+  const std::shared_ptr<engine::Sprite>& drawing() const { return drawing_; }
+
  private:
   struct Answer {
     std::string text;
@@ -37,17 +49,34 @@ class DailyQuizFeedItemView : public ScrollerButton {
   };
 
   void draw();
+  double drawHeading();
   double drawQuestion(double y);
   void drawAnswer(const Answer& answer, bool isOpen);
   bool isOpen() const;
   void handleAnswerQuestion(bool isRight);
 
-  const QuizData quiz_;
+  const std::string type_;
   const double date_;
-  const int quizIndex_;
+  const int quizIndex_;  ///< 0 or 1
+  const QuizData quiz_;
+  bool showsHeader_ = true;
   double height_ = 0;
   std::vector<Answer> answers_;
   std::shared_ptr<engine::Sprite> drawing_;
+};
+
+/// The same in a popup, which asks what follows when it has closed.
+class DailyQuizFeedItemViewForPopup : public DailyQuizFeedItemView {
+ public:
+  using DailyQuizFeedItemView::DailyQuizFeedItemView;
+
+  double getWidth() const override { return 281; }
+
+ protected:
+  engine::HorizontalAlign headingAlign() const override { return engine::HorizontalAlign::Centre; }
+  std::shared_ptr<engine::Image> createGround() const override;
+  void addAnswerArea(const engine::Rect& area) override;
+  void followAnswer(bool isRight) override;
 };
 
 }  // namespace tarso

@@ -8,7 +8,6 @@
 #include "feed/feeditemviews/DailyQuizFeedItemView.h"
 #include "feed/feeditemviews/PromoFeedItemView.h"
 #include "feed/feeditemviews/PuzzleSelectItemFeed.h"
-#include "feed/quiz/QuizSchedule.h"
 #include "locaisation/Lang.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
@@ -23,18 +22,6 @@ using Items = FeedItemTypes;
 namespace {
 
 using Card = std::shared_ptr<ScrollerButton>;
-
-Card createQuiz(const std::string& type, double date) {
-  const QuizSchedule& schedule = QuizSchedule::instance();
-  if (type == Items::DAILY_QUIZ_FIRST) {
-    return make<DailyQuizFeedItemView>(schedule.getQuizDataFirst(), date, 0);
-  }
-  if (type == Items::DAILY_QUIZ_FIRST_2) {
-    return make<DailyQuizFeedItemView>(schedule.getQuizDataFirst2(), date, 1);
-  }
-  const int index = type == Items::DAILY_QUIZ ? 0 : 1;
-  return make<DailyQuizFeedItemView>(schedule.getQuizData(date, index), date, index);
-}
 
 Card createPack(const FeedItemModel& item) {
   const auto place = PackPuzzleReference::parse(item.data);
@@ -59,7 +46,7 @@ Card createCard(const FeedItemModel& item, double date) {
   if (type == Items::PLAY_NOW || type == Items::PLAY_NOW_FIRST) {
     return make<PuzzleSelectItemFeedPlayNow>(item);
   }
-  if (type.starts_with(Items::DAILY_QUIZ)) return createQuiz(type, date);
+  if (type.starts_with(Items::DAILY_QUIZ)) return make<DailyQuizFeedItemView>(type, date);
   if (type.ends_with("_pack")) return createPack(item);
   if (type == Items::MAILINGLIST_PROMO) {
     return createPromo(

@@ -77,6 +77,8 @@ void PanelBase::drawClose(const std::string& text, const std::optional<engine::R
   button->pressed.add(buttonPress);
 }
 
+void PanelBase::dimClose() { closeText_->setAlpha(0.5); }
+
 std::shared_ptr<engine::Image> PanelBase::addContentBg(double height) {
   const auto bg = panelView_->addChild(
       Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_INNER_BG)));

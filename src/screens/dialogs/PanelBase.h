@@ -56,6 +56,8 @@ class PanelBase : public engine::Sprite {
   virtual void drawClose(const std::string& text = {},
                          const std::optional<engine::Rect>& buttonBounds = {},
                          const engine::Callback<>& buttonPress = {});
+  /// Shows that the line closes nothing for now.
+  void dimClose();
 
   /// The ground of the content: as wide as the panel allows, from its upper edge on.
   std::shared_ptr<engine::Image> addContentBg(double height = 1);

@@ -101,6 +101,15 @@ class PopupManager : public PopupHost {
   virtual void showLevelSummaryPopup(const engine::Callback<>& /*closed*/ = {},
                                      const std::string& /*type*/ = "auto",
                                      int /*requiredLevel*/ = 0) {}
+  /// Today's questions, unless the first was answered. The callback runs when whatever followed
+  /// them has closed: with the flag also a video for more pieces.
+  virtual bool showQuizPopupIfAvailable(const engine::Callback<>& /*closed*/ = {},
+                                        bool /*followWithBonusOffer*/ = false) {
+    return false;
+  }
+  /// Offers to remind the player of the next quiz, after an answer of his.
+  virtual void showQuizReminderDialog(bool /*wasRight*/,
+                                      const engine::Callback<>& /*closed*/ = {}) {}
   virtual bool showPostSneakPeekOffer(const std::string& /*packId*/, const Continue& /*callback*/) {
     return false;
   }

@@ -3,11 +3,21 @@
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
 #include "external/WebExits.h"
+#include "feed/FeedItemTypes.h"
+#include "feed/FeedModel.h"
+#include "feed/GameDate.h"
 #include "game/PuzzleReferer.h"
 #include "gamemodes/GameModeTypes.h"
+#include "locaisation/Lang.h"
 #include "models/levels/LevelModel.h"
+#include "notifications/LocalNotifications.h"
+#include "persistance/store/StoreFeed.h"
+#include "screens/ScreenMemory.h"
+#include "screens/dialogs/DailyQuizPopup.h"
 #include "screens/dialogs/levelsummary/LevelSummaryDialogLevelUp.h"
+#include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
+#include "ui/buttons/ButtonData.h"
 
 namespace tarso {
 
@@ -15,6 +25,7 @@ using engine::make;
 
 namespace {
 
+constexpr int PUZZLE_BEFORE_QUIZ = 1;
 constexpr int PUZZLE_BEFORE_RATING_MQ = 8;
 
 }  // namespace
@@ -57,6 +68,60 @@ bool PopupManager_MQ::showPendingLevel(const Continue& callback) {
   return true;
 }
 
+// The daily quiz
+
+bool PopupManager_MQ::showQuizPopupIfAvailable(const engine::Callback<>& closed,
+                                               bool followWithBonusOffer) {
+  const double today = GameDate::instance().getToday();
+  FeedModel& feed = FeedModel::instance();
+  feed.getFeed(false, true);
+  const auto firstOf = [&feed, today](const char* type, const char* typeOnFirstDay) {
+    const auto item = feed.getFeedItem(type, today);
+    return item ? item : feed.getFeedItem(typeOnFirstDay, today);
+  };
+  const auto first = firstOf(FeedItemTypes::DAILY_QUIZ, FeedItemTypes::DAILY_QUIZ_FIRST);
+  const auto second = firstOf(FeedItemTypes::DAILY_QUIZ_2, FeedItemTypes::DAILY_QUIZ_FIRST_2);
+  if (!first || StoreFeed::instance().getQuizResult(today, 0) != StoreFeed::NOT_ANSWERED) {
+    return false;
+  }
+  VideoAds& videos = VideoAds::instance();
+  if (videos.enabled() && !videos.hasRewardedVideo()) videos.cacheVideo();
+
+  std::vector<std::string> types = {first->type};
+  if (second) types.push_back(second->type);
+  const auto popup = make<DailyQuizPopup>(types, today);
+  popup->onAutoClose.addOnce(this, [this, closed, followWithBonusOffer](bool wasRight) {
+    hidePopup();
+    followQuiz(wasRight, closed, followWithBonusOffer);
+  });
+  popup->onManualClose.addOnce(this, [this, closed] {
+    hidePopup();
+    if (!LevelModel::instance().pendingPresentation()) return closed();
+    showLevelSummaryPopup(closed, "auto", 0);
+  });
+  showAsPopup(popup, {.blur = true, .cloneCurrentHeader = true});
+  return true;
+}
+
+void PopupManager_MQ::followQuiz(bool wasRight, const engine::Callback<>& closed,
+                                 bool followWithBonusOffer) {
+  if (LevelModel::instance().pendingPresentation()) return showLevelSummaryPopup(closed, "auto", 0);
+  LocalNotifications& reminders = LocalNotifications::instance();
+  if (reminders.shouldPrompt()) return showQuizReminderDialog(wasRight, closed);
+  reminders.refreshLocalNotifications();
+  if (followWithBonusOffer && showBonusCoinsVideoPopup([closed](bool) { closed(); })) return;
+  closed();
+}
+
+void PopupManager_MQ::showQuizReminderDialog(bool wasRight, const engine::Callback<>& closed) {
+  ScreenMemory::instance().pendingQuizReminderDialog = false;
+  showDialog(Lang::t(wasRight ? "POPUP_QUIZ_REMINDER_TITLE_1" : "POPUP_QUIZ_REMINDER_TITLE_2"),
+             Lang::t("POPUP_QUIZ_REMINDER_BODY"), ButtonData::OK(), [closed](int) {
+               LocalNotifications::instance().queueDailyNotifications();
+               closed();
+             });
+}
+
 // After a puzzle
 
 bool PopupManager_MQ::showPostPackPuzzleOffer(const std::string& packId, int puzzleIndex,
@@ -66,9 +131,15 @@ bool PopupManager_MQ::showPostPackPuzzleOffer(const std::string& packId, int puz
   const PackIds& packs = PackIds::instance();
   if (packs.isGoldenPack(packId) || gameModeType == GameModeTypes::GOLDEN) return false;
   if (showPendingLevel(callback)) return true;
-  const bool asksForRating =
-      packId != packs.starterPackId() && gameModeType == GameModeTypes::STANDARD &&
-      puzzleIndex == PUZZLE_BEFORE_RATING_MQ && referer != PuzzleReferer::FEED_PACK_PUZZLE;
+  const bool isStandard = gameModeType == GameModeTypes::STANDARD;
+  const bool isTimeForQuiz =
+      packId == packs.getFirstPackAfterStarter() && isStandard && puzzleIndex == PUZZLE_BEFORE_QUIZ;
+  if (isTimeForQuiz && showQuizPopupIfAvailable([callback] { callback(false); }, false)) {
+    return true;
+  }
+  const bool asksForRating = packId != packs.starterPackId() && isStandard &&
+                             puzzleIndex == PUZZLE_BEFORE_RATING_MQ &&
+                             referer != PuzzleReferer::FEED_PACK_PUZZLE;
   if (!asksForRating) return false;
   WebExits& exits = WebExits::instance();
   if (!exits.nativeRaterSupported() || !MainMenu::instance().shouldUseNativeRater()) {

@@ -22,7 +22,12 @@ class PopupManager_MQ : public PopupManager {
   bool showAllPacksCompletePopup(const engine::Callback<>& /*callback*/) override { return false; }
   bool showPopupForAdsOff(const engine::Callback<>& callback) override;
 
+  bool showQuizPopupIfAvailable(const engine::Callback<>& closed,
+                                bool followWithBonusOffer) override;
+  void showQuizReminderDialog(bool wasRight, const engine::Callback<>& closed) override;
+
  private:
+  void followQuiz(bool wasRight, const engine::Callback<>& closed, bool followWithBonusOffer);
   bool showPendingLevel(const Continue& callback);
   std::shared_ptr<LevelSummaryDialog> createLevelSummary(const std::string& type,
                                                          int requiredLevel);

@@ -61,6 +61,8 @@ class MainMenuScreen : public engine::Sprite {
   void reopenWhenOnStage();
   void destroyCurrentScreens();
   bool isAtRoot() const { return stack_.size() == 1; }
+  /// Whenever the player is at the title.
+  virtual void showLaunchOffers();
 
  private:
   /// The same object, as what is seen and as what it does.
@@ -78,7 +80,6 @@ class MainMenuScreen : public engine::Sprite {
   void reopen();
   void goBack();
   void onBackKey();
-  void showLaunchOffers();
 
   std::shared_ptr<engine::Sprite> screenHolder_;
   std::vector<Level> stack_;

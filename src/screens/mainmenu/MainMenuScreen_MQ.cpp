@@ -29,7 +29,9 @@ void MainMenuScreen_MQ::init() {
 }
 
 void MainMenuScreen_MQ::initHeader() {
-  header_ = addChild(make<HeaderViewMainMenu>());
+  header_ = make<HeaderViewMainMenu>();
+  header_->addedToStage.addOnce(this, &MainMenuScreen_MQ::offerQuiz);
+  addChild(header_);
   header_->hideWhenShowingPopups();
   header_->settingsPressed.add(this, [this] {
     Sounds::playSound(Sounds::FORWARD);
@@ -43,6 +45,8 @@ void MainMenuScreen_MQ::onLevelShown() {
   header_->refreshCurrency();
   if (LevelModel::instance().pendingPresentation()) {
     PopupManager::instance().showLevelSummaryPopup();
+  } else if (ScreenMemory::instance().pendingQuizReminderDialog) {
+    PopupManager::instance().showQuizReminderDialog(true);
   }
 }
 
@@ -67,6 +71,12 @@ void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userIni
   ScreenMemory::instance().selectedTab = MainMenuTabs::HOME;
   const ImageLoader& pictures = LoadTitleImageCommand::instance().imageLoader();
   push(make<HomeScreen>(pictures.getAsset(LoadTitleImageCommand::TITLE), signalDispatcher));
+  if (header_ && header_->stage()) offerQuiz();
+}
+
+void MainMenuScreen_MQ::offerQuiz() {
+  if (ScreenMemory::instance().selectedTab != MainMenuTabs::HOME) return;
+  PopupManager::instance().showQuizPopupIfAvailable({}, true);
 }
 
 void MainMenuScreen_MQ::onStackChanged() {

@@ -19,11 +19,13 @@ class MainMenuScreen_MQ : public MainMenuScreen {
   void initStartScreens() override;
   std::shared_ptr<PackMenuIcons> packMenuIcons() const override { return packMenuIcons_; }
   void onStackChanged() override;
+  void showLaunchOffers() override {}  // there is no title, and no coins to tell of
 
  private:
   void initHeader();
   void handleSelectTab(const std::string& tabName, bool userInitiated);
   void onLevelShown();
+  void offerQuiz();  ///< over the home alone
 
   const std::shared_ptr<PackMenuIcons> packMenuIcons_;
   std::shared_ptr<MainMenuTabs> tabs_;
