@@ -139,7 +139,7 @@ void ShareScreenBase::drawFooterPreviewContent(Sprite& footer) const {
                    .height = getPreviewFooterHeight()});
 }
 
-std::shared_ptr<Sprite> ShareScreenBase::addLine(Sprite& bar, const Line& line) {
+void ShareScreenBase::addLine(Sprite& bar, const Line& line) {
   const auto both = bar.addChild(make<Sprite>());
   both->setTouchable(false);
   double width = 0;
@@ -157,7 +157,6 @@ std::shared_ptr<Sprite> ShareScreenBase::addLine(Sprite& bar, const Line& line) 
   both->setScale(scale);
   both->setPosition((IMAGE_DISPLAY_SIZE - width * scale) / 2,
                     line.y + line.height * (1 - scale) / 2);
-  return both;
 }
 
 std::string ShareScreenBase::siteLine() {

@@ -58,7 +58,7 @@ class ShareScreenBase : public engine::Sprite {
     double y;       ///< of the row in the bar
     double height;  ///< of the row, in whose middle they stand
   };
-  static std::shared_ptr<engine::Sprite> addLine(engine::Sprite& bar, const Line& line);
+  static void addLine(engine::Sprite& bar, const Line& line);
   /// The address of the game's pages, as it is printed.
   static std::string siteLine();
 
@@ -95,6 +95,7 @@ class ShareScreenBase : public engine::Sprite {
   void drawFooter();
   void redrawButtons();
   void layOut() const;
+
   const BoardSource source_;
   const std::string clue_;
   const bool isMysteryClue_;
