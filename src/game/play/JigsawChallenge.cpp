@@ -9,6 +9,7 @@
 #include "game/play/PlayState.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PuzzleToolTip.h"
+#include "game/tutorial/Tutorial.h"
 #include "game/views/PieceViewJigsaw.h"
 #include "ports/Dialogs.h"
 #include "screens/dialogs/PopupManager.h"
@@ -21,6 +22,7 @@ namespace {
 /// More pieces come when the player has joined those on the board down to so many.
 constexpr int NUM_PIECES_LEFT_TO_FINISH_PORTION = 2;
 constexpr std::size_t EDGES_WORTH_A_HINT = 5;
+constexpr int PORTION_WITH_HINT = 2;
 constexpr double SHOW_DELAY = 0.5;
 
 }  // namespace
@@ -28,7 +30,8 @@ constexpr double SHOW_DELAY = 0.5;
 JigsawChallenge::JigsawChallenge(PuzzleInPlay puzzle, std::shared_ptr<HintSystemJigsaw> hintSystem)
     : puzzle_(std::move(puzzle)),
       hintSystem_(std::move(hintSystem)),
-      pieceModifier_(puzzle_.launch->activeGameMode) {}
+      pieceModifier_(puzzle_.launch->activeGameMode),
+      hintWaits_(!Tutorial::instance().shouldShowHintButtonsAtStart(*puzzle_.launch)) {}
 
 void JigsawChallenge::init() {
   Object::init();
@@ -52,6 +55,7 @@ void JigsawChallenge::onGameStart() {
   const bool isThere = firstPiece_ && !firstPiece_->tileGroups().empty();
   if (pieceModifier_.shouldSelect() && isThere) onPickedUp(PieceView::of(*firstPiece_));
   updateEdgeHintEligibility();
+  showWaitingHint();
 }
 
 bool JigsawChallenge::onPiecesJoined() {
@@ -121,12 +125,24 @@ bool JigsawChallenge::finishPortion() {
   if (fed.empty()) return false;
   puzzle_.table.utils().staggerShowPieces(fed, puzzle_.launch->activeGameMode, SHOW_DELAY);
   updateEdgeHintEligibility();
+  showWaitingHint();
   return true;
 }
 
 void JigsawChallenge::updateEdgeHintEligibility() const {
   const Tiles edges = puzzle_.table.model().tileGroupManager().getEdgeTilesInPlay();
   hintSystem_->setEdgesAvailable(edges.size() >= EDGES_WORTH_A_HINT);
+}
+
+/// Where the hint is taught, its button comes with the box that explains it.
+void JigsawChallenge::showWaitingHint() {
+  if (!hintWaits_ || !hintSystem_->edgesAvailable()) return;
+  const auto& feeder = builder().pieceDripFeeder();
+  const bool isAllFed = feeder->getNumPiecesOutOfPlay() == 0;
+  if (!isAllFed && feeder->getCurrentPortionIndex() < PORTION_WITH_HINT) return;
+  hintWaits_ = false;
+  hintSystem_->enterButtonsForFirstTime(1.5);
+  puzzle_.toolTip.onBordersFed();
 }
 
 // Turning and mirroring

@@ -42,6 +42,7 @@ class JigsawChallenge : public engine::Object {
   /// Shows what it feeds; false when nothing came.
   bool finishPortion();
   void updateEdgeHintEligibility() const;
+  void showWaitingHint();
 
   void onPickedUp(const std::shared_ptr<PieceView>& pieceView);
   void modifySelectedPiece(void (PieceModifyer::*change)() const);
@@ -55,6 +56,7 @@ class JigsawChallenge : public engine::Object {
   PieceModifyer pieceModifier_;
   std::shared_ptr<PieceModel> firstPiece_;  // that was fed; empty once it was joined
   bool feeding_ = false;
+  bool hintWaits_;  // until there are borders to show
 };
 
 }  // namespace tarso

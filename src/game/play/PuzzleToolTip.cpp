@@ -22,6 +22,10 @@ void PuzzleToolTip::onGameStart() {
   if (toolTip_ && toolTip_->showAtGameStart) toolTip_->enter(1);
 }
 
+void PuzzleToolTip::onBordersFed() {
+  if (toolTip_ && toolTip_->showsAtPortionFeedIfEdgesAvailable) toolTip_->enter(2);
+}
+
 void PuzzleToolTip::onWordFound() {
   if (isShowing() && toolTip_->levelIndex != 0) toolTip_->exit();
 }

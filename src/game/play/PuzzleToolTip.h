@@ -21,6 +21,7 @@ class PuzzleToolTip : public engine::Sprite {
   // What happens in the puzzle.
 
   void onGameStart();
+  void onBordersFed();  ///< enough of a jigsaw's borders are in play
   void onWordFound();
   void onPiecesMelded();  ///< of a jigsaw
   /// At once: the player does what it asks for, or something else is to be seen.

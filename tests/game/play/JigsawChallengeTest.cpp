@@ -36,12 +36,12 @@ struct JigsawChallengeTest : GameScreen {
     if (view) view->destroy();
   }
 
-  void play(const std::string& mode) {
+  void play(const std::string& mode, const char* pack = "mq_classic_01", int index = 9) {
     const auto puzzle = std::make_shared<PuzzleData_MQ>();
-    puzzle->index = 9;
+    puzzle->index = index;
     launch = GameInitData::instantiate();
     launch->puzzleData = puzzle;
-    launch->packData = std::make_shared<PackData>(0, "mq_classic_01");
+    launch->packData = std::make_shared<PackData>(0, pack);
     launch->isUGCPuzzle = true;
     launch->activeGameMode = GameMode::parse({{"type", mode}, {"size", 5}}, 0);
     show();
@@ -131,6 +131,17 @@ TEST_F(JigsawChallengeTest, ItCanBeSolvedWhilePiecesWait) {
   driver().wait(3);
   EXPECT_TRUE(view->state().isFinished());
   Debug::SHOW_SOLVE_BUTTONS = false;
+}
+
+TEST_F(JigsawChallengeTest, TheHintIsTaughtOnceThereAreBordersToShow) {
+  play("standard", "mq_classic_00", 2);
+  driver().wait(3);
+  EXPECT_FALSE(driver().find("RevealEdgesButton"));
+  const Pieces first = piecesInPlay();
+  join(*first[0], *first[1]);
+  driver().wait(3);
+  EXPECT_TRUE(driver().find("RevealEdgesButton"));
+  EXPECT_TRUE(driver().find("Show borders"));
 }
 
 TEST_F(JigsawChallengeTest, TheSelectedPieceIsTurnedUntilItFits) {
