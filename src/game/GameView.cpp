@@ -602,6 +602,7 @@ void GameView::destroy() {
   stopTimerMusic();
   clearDelayedCalls();
   if (hardwareBackHandler_) hardwareBackHandler_->destroy();
+  if (challenge_) challenge_->destroy();
   if (hints_) hints_->destroy();
   if (hintSystem_) hintSystem_->destroy();
   if (end_) end_->destroy();

@@ -30,6 +30,9 @@ class JigsawChallenge : public engine::Object {
   /// All that still wait.
   void feedAll();
 
+  /// Popups and the countdown go on without it.
+  void destroy() { markDestroyed(); }
+
  protected:
   void init() override;
 
