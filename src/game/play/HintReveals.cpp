@@ -55,9 +55,9 @@ void HintReveals::listenToWords() {
 
 void HintReveals::listenToJigsaw() {
   jigsaw_->revealEdgesSignal.add(this, &HintReveals::revealEdges);
-  if (static_cast<GameModelJigsaw&>(puzzle_.table.model()).revealedEdges) {
-    jigsaw_->setEdgesRevealed();
-  }
+  const auto& model = static_cast<GameModelJigsaw&>(puzzle_.table.model());
+  if (model.revealedEdges) jigsaw_->setEdgesRevealed();
+  if (model.revealedOnionSkin) jigsaw_->setOnionSkinRevealed();
 }
 
 void HintReveals::handleHintPress() {

@@ -35,7 +35,9 @@ void PuzzleProgress::restore(bool withWords) {
     if (withWords) table_.model().checkForAnswers();
   });
   auto* jigsaw = dynamic_cast<GameModelJigsaw*>(&table_.model());
-  if (!jigsaw || !isTruthy(member(loaded_, "revealedEdges"))) return;
+  if (!jigsaw) return;
+  jigsaw->revealedOnionSkin = isTruthy(member(loaded_, "revealedOnionSkin"));
+  if (!isTruthy(member(loaded_, "revealedEdges"))) return;
   table_.utils().revealEdges(false);
   jigsaw->revealedEdges = true;
 }
