@@ -128,6 +128,8 @@ void App::initPuzzleLauncher() {
   if (auto* popups = dynamic_cast<PopupManager_MQ*>(&PopupManager::instance())) {
     popups->puzzlePacksSignal.add(
         screens, cover([](Screens& it) { it.loadAssetsThenShowUnlockedPackCollectionScreen(); }));
+    popups->goldenPuzzlesSignal.add(
+        screens, cover([](Screens& it) { it.loadAssetsThenShowGoldenGalleryScreen(); }));
   }
   launcher.launchSignal.add(screens, &Screens::handlePuzzleLaunch);
   launcher.exitToMenu.add(screens, cover([](Screens& it) { it.loadAssetsThenShowMainMenu(); }));

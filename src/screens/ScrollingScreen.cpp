@@ -162,7 +162,7 @@ void ScrollingScreen::onTouched(engine::TouchEvent& event) {
   const bool goesBack = touch->phase == TouchPhase::Ended && isBackGesture();
   touchDownPoint_.reset();
   if (touch->phase == TouchPhase::Ended && !goesBack) return touchEnded(*touch);
-  letGo(*touch);
+  touchLost(*touch);
   if (goesBack) handleBackGesture();
 }
 
@@ -175,7 +175,7 @@ bool ScrollingScreen::isBackGesture() const {
          std::abs(way.y) < SWIPE_HEIGHT;
 }
 
-void ScrollingScreen::letGo(const engine::Touch& touch) {
+void ScrollingScreen::touchLost(const engine::Touch& touch) {
   auto* row = getObjectOfTypeFromTouchTarget<ScrollerButton>(touch);
   if (row && row->isOver()) row->out();
   scroll_->letGo();

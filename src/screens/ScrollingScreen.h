@@ -81,6 +81,8 @@ class ScrollingScreen : public engine::Sprite {
   virtual void onScrollerDown();
   virtual void onScrollerUp() {}
 
+  /// The touch ends and chooses nothing: it was taken away, or went back.
+  virtual void touchLost(const engine::Touch& touch);
   virtual void handleBackGesture() {}
   virtual void handleSelectItem(ScrollerButton& row);
 
@@ -97,13 +99,11 @@ class ScrollingScreen : public engine::Sprite {
   const std::shared_ptr<ScrollingContent>& scrollingContent() const { return content_; }
   const std::shared_ptr<engine::ListItem>& listHolder() const { return listHolder_; }
   engine::ListArranger& list() { return *list_; }
-  engine::Scroller& scroll() { return *scroll_; }
+  engine::Scroller& scroll() const { return *scroll_; }
 
  private:
   bool isVertical() const { return getListOrientation() == engine::Orientation::Vertical; }
   void onTouched(engine::TouchEvent& event);
-  /// Ends a touch that chooses nothing.
-  void letGo(const engine::Touch& touch);
   bool isBackGesture() const;
   void resizeTouchSurface();
 

@@ -42,11 +42,15 @@ std::shared_ptr<LevelSummaryDialog> PopupManager_MQ::createLevelSummary(const st
   if (!isNew) return make<LevelSummaryDialog>();
   levels.resetPendingPresentation();
   const auto dialog = make<LevelSummaryDialogLevelUp>();
-  dialog->puzzlePacksSignal.add(this, [this] {
-    hidePopup();
-    Sounds::playSound(Sounds::CONFIRM);
-    puzzlePacksSignal.dispatch();
-  });
+  const auto leadTo = [this](engine::Signal<>& place) {
+    return [this, &place] {
+      hidePopup();
+      Sounds::playSound(Sounds::CONFIRM);
+      place.dispatch();
+    };
+  };
+  dialog->puzzlePacksSignal.add(this, leadTo(puzzlePacksSignal));
+  dialog->goldenPuzzlesSignal.add(this, leadTo(goldenPuzzlesSignal));
   return dialog;
 }
 

@@ -9,7 +9,9 @@ class LevelSummaryDialog;
 /// The popups of the jigsaw edition: a new level comes before all else that may follow a puzzle.
 class PopupManager_MQ : public PopupManager {
  public:
-  engine::Signal<> puzzlePacksSignal;  ///< the player wants to see the pack that has opened
+  // The player wants to see what a new level has opened.
+  engine::Signal<> puzzlePacksSignal;    ///< a pack
+  engine::Signal<> goldenPuzzlesSignal;  ///< a challenge of the gallery
 
   void showLevelSummaryPopup(const engine::Callback<>& closed, const std::string& type,
                              int requiredLevel) override;

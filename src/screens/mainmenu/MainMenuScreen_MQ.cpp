@@ -3,9 +3,11 @@
 #include "app/loading/LoadTitleImageCommand.h"
 #include "appconfig/menus/MainMenu.h"
 #include "feed/feeditemviews/FeedScreen.h"
+#include "game/PuzzleReferer.h"
 #include "models/levels/LevelModel.h"
 #include "resources/ImageLoader.h"
 #include "screens/ScreenMemory.h"
+#include "screens/challenges/ChallengeGalleryScreen.h"
 #include "screens/dialogs/PopupManager.h"
 #include "screens/mainmenu/HomeScreen.h"
 #include "screens/mainmenu/MainMenuTabs.h"
@@ -68,10 +70,30 @@ void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userIni
     return reopenWhenOnStage();
   }
   if (tabName == MainMenuTabs::FEED) return pushMenu(make<FeedScreen>(signalDispatcher));
+  if (tabName == MainMenuTabs::GALLERY) return showGallery();
   ScreenMemory::instance().selectedTab = MainMenuTabs::HOME;
   const ImageLoader& pictures = LoadTitleImageCommand::instance().imageLoader();
   push(make<HomeScreen>(pictures.getAsset(LoadTitleImageCommand::TITLE), signalDispatcher));
   if (header_ && header_->stage()) offerQuiz();
+}
+
+void MainMenuScreen_MQ::showGallery() {
+  const auto gallery = make<ChallengeGalleryScreen>();
+  gallery->selectChallengeSignal.add(this, [this](const PackPuzzleReference& challenge) {
+    signalDispatcher->signal.dispatch(
+        MenuSignalTypes::SELECT_PACK_PUZZLE,
+        MenuSignalTypes::PackPuzzle{challenge, PuzzleReferer::CHALLENGES});
+  });
+  waitsForGallery_ = true;
+  gallery->readyToShowSingal.addOnce(this, [this] {
+    waitsForGallery_ = false;
+    screenReadySignal.dispatch();
+  });
+  push(gallery);
+}
+
+bool MainMenuScreen_MQ::shouldWaitForScreenReady() const {
+  return waitsForGallery_ && ScreenMemory::instance().selectedTab == MainMenuTabs::GALLERY;
 }
 
 void MainMenuScreen_MQ::offerQuiz() {

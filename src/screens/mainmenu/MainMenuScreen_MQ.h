@@ -17,6 +17,7 @@ class MainMenuScreen_MQ : public MainMenuScreen {
  protected:
   void init() override;
   void initStartScreens() override;
+  bool shouldWaitForScreenReady() const override;
   std::shared_ptr<PackMenuIcons> packMenuIcons() const override { return packMenuIcons_; }
   void onStackChanged() override;
   void showLaunchOffers() override {}  // there is no title, and no coins to tell of
@@ -24,12 +25,14 @@ class MainMenuScreen_MQ : public MainMenuScreen {
  private:
   void initHeader();
   void handleSelectTab(const std::string& tabName, bool userInitiated);
+  void showGallery();
   void onLevelShown();
   void offerQuiz();  ///< over the home alone
 
   const std::shared_ptr<PackMenuIcons> packMenuIcons_;
   std::shared_ptr<MainMenuTabs> tabs_;
   std::shared_ptr<HeaderViewMainMenu> header_;
+  bool waitsForGallery_ = false;
 };
 
 }  // namespace tarso

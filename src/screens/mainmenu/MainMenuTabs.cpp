@@ -34,6 +34,7 @@ void MainMenuTabs::init() {
   addTab(HOME, "IconHome", "MENU_HOME");
   addTab(FEED, "IconFeed", "MENU_FEED");
   addTab(PACKS, "IconPacks", "MENU_PACKS");
+  addTab(GALLERY, "IconGallery", "MENU_CHALLENGES");
   updateStartbursts();
   UserData::gameProgress().unlockPackSignal.add(this, &MainMenuTabs::updateStartbursts);
   GoldenPuzzlePacks::instance().pendingPresentationUpdated.add(this,

@@ -27,7 +27,9 @@ std::shared_ptr<PackData> findOpenedPack() {
 
 LevelSummaryDialogLevelUp::LevelSummaryDialogLevelUp()
     : LevelSummaryDialog(Lang::t("POPUP_LEVEL_UP_TITLE"), ButtonData::CONTINUE()),
-      pack_(findOpenedPack()) {}
+      pack_(findOpenedPack()),
+      opensRegion_(!opensPack(LevelModel::instance().getLevel()) &&
+                   !GoldenPuzzlePacks::instance().hasCompletedAllFrames()) {}
 
 engine::TextFormat LevelSummaryDialogLevelUp::getTitleFormat() const {
   engine::TextFormat format = LevelSummaryDialog::getTitleFormat();
@@ -37,23 +39,22 @@ engine::TextFormat LevelSummaryDialogLevelUp::getTitleFormat() const {
 
 std::string LevelSummaryDialogLevelUp::getMessage() const {
   if (pack_) return Lang::t("POPUP_LEVEL_UP_PACK_UNLOCKED");
-  const bool opensRegion = !opensPack(LevelModel::instance().getLevel()) &&
-                           !GoldenPuzzlePacks::instance().hasCompletedAllFrames();
-  return opensRegion ? Lang::t("POPUP_LEVEL_UP_CHALLENGE_UNLOCKED") : "";
+  return opensRegion_ ? Lang::t("POPUP_LEVEL_UP_CHALLENGE_UNLOCKED") : "";
 }
 
 void LevelSummaryDialogLevelUp::drawSoftClose() {
-  if (!pack_) return;
-  addNoThanksButton(Lang::t("POPUP_LEVEL_UP_PACK_CTA"),
-                    {this, &LevelSummaryDialogLevelUp::showPack});
+  if (!pack_ && !opensRegion_) return;
+  addNoThanksButton(Lang::t(pack_ ? "POPUP_LEVEL_UP_PACK_CTA" : "POPUP_LEVEL_UP_CHALLENGE_CTA"),
+                    {this, &LevelSummaryDialogLevelUp::showOpened});
 }
 
 void LevelSummaryDialogLevelUp::handleButtonPress(int /*index*/) {
   VideoAdsModel::instance().showInterstitial({this, [this](bool) { closeSignal.dispatch(); }});
 }
 
-void LevelSummaryDialogLevelUp::showPack() {
+void LevelSummaryDialogLevelUp::showOpened() {
   VideoAdsModel::instance().showInterstitial({this, [this](bool) {
+                                                if (!pack_) return goldenPuzzlesSignal.dispatch();
                                                 MainMenu::instance().pendingPackPresentationId =
                                                     pack_->id;
                                                 puzzlePacksSignal.dispatch();

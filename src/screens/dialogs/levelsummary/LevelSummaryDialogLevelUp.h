@@ -6,13 +6,14 @@ namespace tarso {
 
 class PackData;
 
-/// A new level, and the pack that it has opened.
+/// A new level, and the pack or the challenge that it has opened.
 class LevelSummaryDialogLevelUp : public LevelSummaryDialog {
  public:
   LevelSummaryDialogLevelUp();
 
-  /// The player wants to see the pack, which the menu then presents.
+  // The player wants to see it; the screen that he comes to presents it.
   engine::Signal<> puzzlePacksSignal;
+  engine::Signal<> goldenPuzzlesSignal;
 
  protected:
   std::string getTrackingScreenName() const override { return "s_level_up"; }
@@ -25,9 +26,10 @@ class LevelSummaryDialogLevelUp : public LevelSummaryDialog {
   void handleButtonPress(int index) override;
 
  private:
-  void showPack();
+  void showOpened();
 
   const std::shared_ptr<PackData> pack_;  // or none
+  const bool opensRegion_;
 };
 
 }  // namespace tarso

@@ -1,0 +1,118 @@
+#include "screens/challenges/ChallengeGalleryScreen.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "appearance/Dimentions.h"
+#include "engine/base/Text.h"
+#include "external/Tracking.h"
+#include "locaisation/Lang.h"
+#include "models/levels/FramesManager.h"
+#include "models/levels/GoldenPuzzlePacks.h"
+#include "ports/AppMain.h"
+#include "resources/Backgrounds.h"
+#include "screens/challenges/ChallengeTooltip.h"
+#include "screens/challenges/FrameScroller.h"
+#include "screens/dialogs/PopupManager.h"
+#include "screens/dialogs/RegionUnlockedDialog.h"
+#include "sound/Sounds.h"
+#include "ui/GlobalLayers.h"
+#include "ui/scroller/MenuLabel.h"
+
+namespace tarso {
+
+using D = Dimentions;
+using engine::make;
+
+namespace {
+
+constexpr double TAB_BAR = 45;
+constexpr double LABEL_GAP = 15;
+
+}  // namespace
+
+void ChallengeGalleryScreen::init() {
+  Sprite::init();
+  background_ = addChild(make<engine::Sprite>());
+  label_ = addChild(make<MenuLabel>(engine::toUpper(Lang::t("MENU_CHALLENGES"))));
+  addedToStage.addOnce(this, &ChallengeGalleryScreen::layOut);
+  AppMain::instance().resizeSignal.add(this, &ChallengeGalleryScreen::layOut);
+  Tracking::instance().logScreenView("s_challenges");
+}
+
+void ChallengeGalleryScreen::destroy() {
+  removeTooltip();
+  if (scroller_) scroller_->destroy();
+  Sprite::destroy();
+}
+
+void ChallengeGalleryScreen::layOut() {
+  removeTooltip();
+  while (!background_->children().empty()) background_->children().back()->destroy();
+  background_->addChild(Backgrounds::instance().createMenuBg());
+
+  const double bottom = D::GAME_HEIGHT - TAB_BAR - (D::ALLOW_FOR_HOME_BAR ? D::HOME_BAR_HEIGHT : 0);
+  const double heading = D::IS_LANDSCAPE ? 0 : label_->getHeight() + LABEL_GAP;
+  const double room = bottom - D::HEADER_HEIGHT - FrameView::OUTER_FRAME_HEIGHT - heading;
+  const double x = D::GAME_WIDTH / 2 - FrameView::FRAME_SIZE / 2;
+  const double y = D::HEADER_HEIGHT + std::max(0.0, room / 2);
+  label_->setVisible(!D::IS_LANDSCAPE);
+  label_->setPosition(x, y);
+  redrawScroller();
+  scroller_->setPosition(x, y + heading);
+}
+
+void ChallengeGalleryScreen::redrawScroller() {
+  constexpr double SHARE_OF_THE_EDGE = 0.6;
+  if (scroller_) scroller_->destroy();
+  const double edge = D::GAME_WIDTH / 2 - FrameView::FRAME_SIZE / 2;
+  scroller_ = addChild(make<FrameScroller>(std::floor(edge * SHARE_OF_THE_EDGE)));
+  scroller_->readyToShow.add(this, &ChallengeGalleryScreen::onReady);
+  scroller_->regionSelected.add(this, &ChallengeGalleryScreen::showTooltip);
+  scroller_->regionDeselected.add(this, &ChallengeGalleryScreen::removeTooltip);
+  const auto frames = FramesManager::getFrameIdsToShow();
+  scroller_->addFrames(frames);
+  scroller_->scrollToStartingPosition();
+  if (frames.empty()) onReady();
+}
+
+void ChallengeGalleryScreen::onReady() {
+  if (std::exchange(isReady_, true)) return;
+  readyToShowSingal.dispatch();
+  presentNewRegion();
+}
+
+void ChallengeGalleryScreen::presentNewRegion() {
+  GoldenPuzzlePacks& packs = GoldenPuzzlePacks::instance();
+  const std::string region = FramesManager::getLatestUnlocked();
+  if (!packs.pendingRegionPresentation() || region.empty()) return;
+  const auto dialog = make<RegionUnlockedDialog>(region);
+  dialog->buttonPressed.addOnce(this, [this, region](int) {
+    PopupManager::instance().hidePopup();
+    Sounds::playSound(Sounds::CONFIRM);
+    scroller_->showRegionPresentation(region);
+  });
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+  packs.consumePendingRegionPresentation();
+}
+
+// The chosen region
+
+void ChallengeGalleryScreen::showTooltip(const RegionChoice& choice) {
+  removeTooltip();
+  tooltip_ = GlobalLayers::instance().secondaryScreenHolder->addChild(
+      make<ChallengeTooltip>(choice.regionCode));
+  tooltip_->setPosition(tooltip_->parent()->toLocal(choice.anchor));
+  tooltip_->setHangDirection(choice.hangDirection);
+  tooltip_->selected.addOnce(this, [this, region = choice.regionCode] {
+    Sounds::playSound(Sounds::CONFIRM);
+    selectChallengeSignal.dispatch(
+        GoldenPuzzlePacks::instance().getPackPuzzleRefereceFromRegion(region));
+  });
+}
+
+void ChallengeGalleryScreen::removeTooltip() {
+  if (tooltip_) std::exchange(tooltip_, nullptr)->destroy();
+}
+
+}  // namespace tarso
