@@ -9,6 +9,7 @@
 #include "feed/feeditemviews/DailyQuizFeedItemView.h"
 #include "feed/feeditemviews/DateLabel.h"
 #include "feed/feeditemviews/FeedItemViewCreator.h"
+#include "feed/feeditemviews/NoInternetStrip.h"
 #include "feed/feeditemviews/PuzzleSelectItemFeed.h"
 #include "game/PuzzleReferer.h"
 #include "models/packs/PackData.h"
@@ -56,6 +57,7 @@ void FeedScreen::addItems() {
   PackMenuScreen::addItems();
   holder_ = scrollingContent()->addChild(make<engine::Sprite>());
   FeedModel::instance().feedUpdated.add(this, &FeedScreen::handleFeedUpdated);
+  FeedModel::instance().serverUpdateFailed.add(this, &FeedScreen::showNoInternetStrip);
   FeedModel::instance().getFeed();
 }
 
@@ -68,6 +70,24 @@ void FeedScreen::handleAddedToStage() {
 void FeedScreen::destroy() {
   ScreenMemory::instance().feedScrollY = getScrollingContentPosition();
   PackMenuScreen::destroy();
+}
+
+// A server that can't be reached
+
+void FeedScreen::showNoInternetStrip() {
+  if (!noInternetStrip_) {
+    noInternetStrip_ = addChild(make<NoInternetStrip>());
+    noInternetStrip_->selected.add(this, &FeedScreen::refresh);
+  }
+  noInternetStrip_->setVisible(true);
+  repositionAllItems();
+}
+
+void FeedScreen::refresh() {
+  Sounds::playSound(Sounds::FORWARD);
+  noInternetStrip_->setVisible(false);
+  repositionAllItems();
+  FeedModel::instance().getFeed(true);
 }
 
 // Cards
@@ -110,7 +130,8 @@ void FeedScreen::updateExistingFeedItems(const FeedDays& days) {
 
 /// Cards draw themselves when they come to the stage, so they get their height before.
 void FeedScreen::repositionAllItems() {
-  double y = INITIAL_FEED_Y_OFFSET;
+  const bool hasStrip = noInternetStrip_ && noInternetStrip_->visible();
+  double y = INITIAL_FEED_Y_OFFSET + (hasStrip ? NoInternetStrip::HEIGHT : 0);
   PuzzleSelectItemFeed* left = nullptr;  // waits for a neighbour
   for (const Row& row : rows_) {
     PuzzleSelectItemFeed* narrow = asNarrow(row.card);

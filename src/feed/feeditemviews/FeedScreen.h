@@ -5,6 +5,8 @@
 
 namespace tarso {
 
+class NoInternetStrip;
+
 /// The jigsaw edition's feed: today and the two days before, each with its puzzles, questions and
 /// packs, narrow cards side by side. It opens where it was left.
 class FeedScreen : public PackMenuScreen {
@@ -37,12 +39,15 @@ class FeedScreen : public PackMenuScreen {
   void drawDays(const FeedDays& days);
   void updateExistingFeedItems(const FeedDays& days);
   void repositionAllItems();
+  void showNoInternetStrip();
+  void refresh();
   void playDaily(const Row& row);
   void playFromPack(const FeedItemModel& item);
   const Row* rowOf(const ScrollerButton& card) const;
 
   std::shared_ptr<engine::Sprite> holder_;
   std::vector<Row> rows_;
+  std::shared_ptr<NoInternetStrip> noInternetStrip_;  // or none
 };
 
 }  // namespace tarso

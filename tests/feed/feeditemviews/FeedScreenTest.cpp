@@ -65,6 +65,17 @@ TEST_F(FeedScreenTest, TheDaysPuzzleComesAboutWhileThePlayerReads) {
   EXPECT_EQ(chosen(), MenuSignalTypes::SELECT_DAILY_PUZZLE);
 }
 
+TEST_F(FeedScreenTest, ASilentServerIsAskedAgainByATap) {
+  const char* message = "You are offline. Tap to try again.";
+  EXPECT_FALSE(shows(message));
+  http->finish(*http->requests.back(), {.status = 500});
+  driver().wait(0.2);
+  const auto asked = http->requests.size();
+  ASSERT_TRUE(driver().tapOn(message));
+  EXPECT_EQ(http->requests.size(), asked + 1);
+  EXPECT_FALSE(driver().find("DAILY QUIZ") == nullptr) << "all else can be played";
+}
+
 TEST_F(FeedScreenTest, OpensWhereItWasLeft) {
   driver().drag({160, 400}, {160, 150}, 0.3);
   driver().wait(2);
