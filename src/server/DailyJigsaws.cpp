@@ -1,5 +1,6 @@
 #include "server/DailyJigsaws.h"
 
+#include "appconfig/packs/PackIds_MQ.h"
 #include "engine/base/Calendar.h"
 #include "utils/DateUtils.h"
 
@@ -15,6 +16,33 @@ constexpr int SETS = 4;
 constexpr int MONTHS_UNTIL_BACK = 2;
 
 std::string nameOfSet(int number) { return "mq_set_" + std::to_string(number + 1); }
+
+/// Which set gives a month's puzzles.
+int setOf(const engine::LocalTime& date, bool isBonus) {
+  const int month = date.year * 12 + date.month;
+  return (month + (isBonus ? SETS / 2 : 0)) % SETS;
+}
+
+struct ArchivedMonth {
+  double date = 0;
+  bool isBonus = false;
+};
+
+/// Nothing for ids of other packs. The server may serve several editions, so the game's own notion
+/// of its packs doesn't help.
+std::optional<ArchivedMonth> monthOf(const std::string& packId) {
+  static const PackIds_MQ ids;
+  const bool isBonus = packId.starts_with(PackIds_MQ::PREFIX_MQ_BONUS_DAILY);
+  const std::string_view prefix =
+      isBonus ? PackIds_MQ::PREFIX_MQ_BONUS_DAILY : PackIds_MQ::PREFIX_MQ_DAILY;
+  if (packId.size() < prefix.size() + sizeof("_2027_01")) return {};
+  const int year = engine::toWhole(packId.substr(prefix.size() + 1, 4));
+  const int month = engine::toWhole(packId.substr(prefix.size() + 6, 2));
+  if (year < 1970 || month < 1 || month > 12) return {};
+  const double date = engine::millisecondsOf({.year = year, .month = month - 1});
+  if (ids.getArchivePackId(date, isBonus) != packId) return {};
+  return ArchivedMonth{date, isBonus};
+}
 
 Json item(const char* type, Json puzzle) {
   Json data;
@@ -38,7 +66,7 @@ const Json& DailyJigsaws::set(int number) {
 Json DailyJigsaws::puzzle(double date, bool isBonus, const std::string& pictures) {
   const engine::LocalTime day = engine::localTime(date);
   const int month = day.year * 12 + day.month;
-  const int number = (month + (isBonus ? SETS / 2 : 0)) % SETS;
+  const int number = setOf(day, isBonus);
   const Json& puzzles = set(number);
   if (puzzles.size() < static_cast<std::size_t>(day.day)) return nullptr;
   Json puzzle = puzzles[day.day - 1];
@@ -49,6 +77,27 @@ Json DailyJigsaws::puzzle(double date, bool isBonus, const std::string& pictures
   }
   puzzle["images_url"] = pictures + "/jigsaw_puzzle_assets/" + nameOfSet(number) + "/";
   return puzzle;
+}
+
+std::string DailyJigsaws::picturesOf(const std::string& packId) {
+  const auto month = monthOf(packId);
+  return month ? nameOfSet(setOf(engine::localTime(month->date), month->isBonus)) : packId;
+}
+
+Json DailyJigsaws::archive(const std::string& packId, double today) {
+  const auto month = monthOf(packId);
+  if (!month) return nullptr;
+  const engine::LocalTime first = engine::localTime(month->date), now = engine::localTime(today);
+  if (std::pair(first.year, first.month) >= std::pair(now.year, now.month)) return nullptr;
+  Json puzzles = Json::array();
+  for (int day = 0; day < engine::daysInMonth(first.year, first.month); ++day) {
+    Json puzzle = this->puzzle(DateUtils::addDays(month->date, day), month->isBonus, "");
+    if (puzzle.is_null()) return nullptr;
+    puzzle.erase("images_url");  // they come with the pack
+    puzzle["index"] = day;
+    puzzles.push_back(std::move(puzzle));
+  }
+  return {{"puzzles", std::move(puzzles)}};
 }
 
 Json DailyJigsaws::feed(double today, const std::string& pictures) {

@@ -19,6 +19,12 @@ class DailyJigsaws {
   /// pictures. Dates are any moment of the day, in milliseconds since 1970.
   engine::Json feed(double today, const std::string& pictures);
 
+  /// What the archive pack of a month holds once the month is over: at each day's place the puzzle
+  /// that the feed gave. Null for all other packs.
+  engine::Json archive(const std::string& packId, double today);
+  /// The set whose pictures an archive pack shows; for other packs their own name.
+  static std::string picturesOf(const std::string& packId);
+
   /// Null when the package has none.
   engine::Json puzzle(double date, bool isBonus, const std::string& pictures);
 

@@ -118,8 +118,21 @@ void GameServer::open(Edition& edition, const std::string& code) {
   pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =
       forAdmins([&](const ServerRequest& request) { return edition.packs.replace(request); });
 
-  folders_[assets + "/packs/parcels/"] = [&](const std::string& name, const ServerRequest&) {
-    return edition.packs.parcel(name.substr(0, name.find('.')));
+  folders_[assets + "/packs/parcels/"] = [&, this](const std::string& name,
+                                                   const ServerRequest& request) {
+    const std::string packId = name.substr(0, name.find('.'));
+    const engine::Json month = [&] {
+      const std::lock_guard lock(mutex_);
+      return edition.daily.archive(packId, request.now);
+    }();
+    if (month.is_null()) return edition.packs.parcel(packId);
+    return edition.packs.parcel(packId, month, DailyJigsaws::picturesOf(packId));
+  };
+  folders_[assets + "/jigsaw_packs/icon_strips/"] = [&](const std::string& name,
+                                                        const ServerRequest&) {
+    const std::size_t end = std::min(name.find("_strip"), name.size());
+    return edition.pictures.findIn(
+        "images/pack_icons", DailyJigsaws::picturesOf(name.substr(0, end)) + name.substr(end));
   };
   folders_[assets + "/news/"] = [&, this](const std::string& name, const ServerRequest&) {
     const std::size_t slash = name.find('/');

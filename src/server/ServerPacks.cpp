@@ -67,13 +67,22 @@ ServerReply ServerPacks::parcel(const std::string& packId) const {
   return zipReply(parcelEntries(packId));
 }
 
-/// Named as they lie in the game's storage.
+ServerReply ServerPacks::parcel(const std::string& packId, const Json& pack,
+                                const std::string& picturesOf) const {
+  return zipReply(parcelEntries(packId, pack, picturesOf));
+}
+
 std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId) const {
   const auto pack = read(packId);
-  if (!pack) return {};
-  std::vector<ZipEntry> entries = {{packId + ".json", engine::writeJson(*pack)},
+  return pack ? parcelEntries(packId, *pack, packId) : std::vector<ZipEntry>();
+}
+
+/// Named as they lie in the game's storage.
+std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId, const Json& pack,
+                                                 const std::string& picturesOf) const {
+  std::vector<ZipEntry> entries = {{packId + ".json", engine::writeJson(pack)},
                                    {packId + "/", ""}};
-  const std::string images = PackFiles::packagedImages(packId) + "/";
+  const std::string images = PackFiles::packagedImages(picturesOf) + "/";
   for (const std::string& folder : package_.list(images)) {
     for (const std::string& picture : package_.list(images + folder)) {
       const std::string name = folder + "/" + picture;

@@ -24,6 +24,9 @@ class ServerPacks {
 
   /// As a zip with the pack's file and its folder of pictures. It takes a while.
   ServerReply parcel(const std::string& packId) const;
+  /// The same of a pack that isn't listed, with the pictures of another one.
+  ServerReply parcel(const std::string& packId, const engine::Json& pack,
+                     const std::string& picturesOf) const;
   /// All in one, with their list.
   ServerReply allParcels() const;
 
@@ -35,6 +38,8 @@ class ServerPacks {
   engine::Json entries() const;
   std::optional<engine::Json> read(const std::string& packId) const;
   std::vector<engine::ZipEntry> parcelEntries(const std::string& packId) const;
+  std::vector<engine::ZipEntry> parcelEntries(const std::string& packId, const engine::Json& pack,
+                                              const std::string& picturesOf) const;
 
   const engine::Files package_;
   KeptFiles& kept_;

@@ -56,5 +56,19 @@ TEST_F(DailyJigsawsTest, TheFeedHasThreeDaysWithPicturesThatCanBeFound) {
   EXPECT_TRUE(address.starts_with("https://here/MQ/jigsaw_puzzle_assets/mq_set_")) << address;
 }
 
+TEST_F(DailyJigsawsTest, AMonthsArchiveHoldsWhatTheFeedGaveOnceItIsOver) {
+  const auto archive = [&](const char* id, int month, int day) {
+    return daily.archive(id, engine::millisecondsOf({2027, month, day}));
+  };
+  const auto february = archive("mq_daily_2027_02_feb", 2, 1)["puzzles"];
+  ASSERT_EQ(february.size(), 28u);
+  for (const char* field : {"jigsawTextureName", "gameModes"}) {
+    EXPECT_EQ(february[6][field], puzzle(1, 7)[field]);
+  }
+  EXPECT_NE(archive("mq_daily_bonus_2027_02_feb", 2, 1)["puzzles"], february);
+  EXPECT_TRUE(archive("mq_daily_2027_02_feb", 1, 28).is_null()) << "it isn't over";
+  EXPECT_TRUE(archive("mq_classic_01", 2, 1).is_null());
+}
+
 }  // namespace
 }  // namespace tarso

@@ -184,7 +184,7 @@ void DailyQuizFeedItemView::followAnswer(bool isRight) {
 // In a popup
 
 std::shared_ptr<engine::Image> DailyQuizFeedItemViewForPopup::createGround() const {
-  return Atlases::mcCommon().createImage("Box_3");
+  return Atlases::mcCommon().createImage("Box_F");
 }
 
 void DailyQuizFeedItemViewForPopup::addAnswerArea(const engine::Rect& area) {

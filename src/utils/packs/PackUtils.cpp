@@ -150,14 +150,23 @@ bool PackUtils::allPacksComplete(bool ignoreLocked) const {
 }
 
 double PackUtils::getCollectionCompleteness(const std::string& collectionId) const {
+  const Ids prefixes = MainMenu::instance().getCollectionContentsPrefixes(collectionId);
+  auto packs = getPacksWithPrefix(prefixes);
+  std::erase_if(packs, [](const auto& pack) { return pack->isArchive(); });
+  for (const std::string& id : PackIds::instance().packIds()) {  // no list names all months
+    const bool isWanted = std::any_of(prefixes.begin(), prefixes.end(),
+                                      [&](const auto& prefix) { return id.starts_with(prefix); });
+    if (isWanted && HiddenPacks::archivePackIsEligible(id)) {
+      packs.push_back(PackDataManager::instance().getPackById(id, true));
+    }
+  }
   double completed = 0;
   double total = 0;
-  for (const auto& pack :
-       getPacksWithPrefix(MainMenu::instance().getCollectionContentsPrefixes(collectionId))) {
+  for (const auto& pack : packs) {
     const auto progress = progressOf(pack->id);
-    if (!progress) continue;
-    completed += progress->getPuzzlesCompleted();
-    total += progress->getPuzzlesTotal();
+    if (!progress && !pack->isArchive()) continue;
+    completed += progress ? progress->getPuzzlesCompleted() : 0;
+    total += progress ? progress->getPuzzlesTotal() : pack->totalPuzzles;
   }
   return total == 0 ? 0 : completed / total;
 }

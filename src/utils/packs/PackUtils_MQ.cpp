@@ -4,6 +4,7 @@
 
 #include "appconfig/packs/PackIds_MQ.h"
 #include "engine/base/Calendar.h"
+#include "models/packs/HiddenPacks.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/PackProgress.h"
@@ -57,10 +58,10 @@ std::optional<PackPuzzleReference> PackUtils_MQ::getSmartPlayPuzzleReferennce(
 
 int PackUtils_MQ::latestArchiveYear() const {
   int latest = 0;
-  for (const auto& pack : getPacksWithPrefix({PackIds_MQ::PREFIX_MQ_DAILY})) {
-    if (const auto month = PackIds::instance().getDateFromArchiveId(pack->id)) {
-      latest = std::max(latest, engine::localTime(*month).year);
-    }
+  for (const std::string& id : PackIds::instance().packIds()) {
+    if (!HiddenPacks::archivePackIsEligible(id)) continue;
+    const auto month = PackIds::instance().getDateFromArchiveId(id);
+    latest = std::max(latest, engine::localTime(*month).year);
   }
   return latest;
 }
