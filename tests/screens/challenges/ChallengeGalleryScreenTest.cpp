@@ -1,36 +1,13 @@
-#include "engine/base/Services.h"
-#include "engine/data/Jobs.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/levels/GoldenPuzzlePacks.h"
-#include "models/levels/LevelModel.h"
-#include "models/packs/PackDataManager.h"
-#include "resources/Atlases.h"
-#include "resources/Backgrounds.h"
 #include "screens/ScreenMemory.h"
 #include "screens/challenges/ChallengeGalleryScreen.h"
-#include "screens/dialogs/PopupManager_MQ.h"
-#include "tests/GameScreen.h"
-#include "ui/GlobalLayers.h"
+#include "tests/screens/JigsawScreen.h"
 
 namespace tarso {
 
 /// The packaged maps. A beginner has Ireland and England open, and nothing of the next frame.
-struct ChallengeGalleryScreenTest : GameScreen {
-  ChallengeGalleryScreenTest() : GameScreen(PACKAGES + std::string("/package-MQ")) {
-    restart("MQ");
-    engine::provide<PopupManager, PopupManager_MQ>();
-    loadLibrary(Atlases::COMMON_ASSETS);
-    loadLibrary(Atlases::MAIN_MENU_ASSETS);
-    Backgrounds::instance().loadMenuBgTexture();
-    engine::Jobs::instance().finishAll();
-    PackDataManager::instance().loadPackList();
-    GlobalLayers& layers = GlobalLayers::instance();
-    layers.addTo(stage());
-    PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
-                                        layers.dialogHolder);
-    LevelModel::instance();  // which hears of the pieces
-  }
-
+struct ChallengeGalleryScreenTest : JigsawScreen {
   void show() {
     if (gallery) gallery->destroy();
     gallery = engine::make<ChallengeGalleryScreen>();
@@ -46,10 +23,6 @@ struct ChallengeGalleryScreenTest : GameScreen {
       engine::Jobs::instance().finishAll();
       driver().wait(0.1);
     }
-  }
-  bool shows(const char* text) {
-    driver().wait(0.3);
-    return driver().find(text);
   }
   static int frame() { return ScreenMemory::instance().galleryFrame; }
 

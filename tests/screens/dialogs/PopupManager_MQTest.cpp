@@ -1,7 +1,6 @@
-#include "screens/dialogs/PopupManager_MQ.h"
-
 #include "models/economy/SoftCurrency.h"
 #include "models/levels/LevelModel.h"
+#include "screens/dialogs/PopupManager_MQ.h"
 #include "tests/screens/dialogs/PopupFixture.h"
 
 namespace tarso {

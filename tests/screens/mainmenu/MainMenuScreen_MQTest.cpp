@@ -1,41 +1,20 @@
 #include "engine/data/ScriptedHttp.h"
 #include "engine/platform/KeyCodes.h"
-#include "models/levels/LevelModel.h"
-#include "models/packs/PackDataManager.h"
-#include "resources/Backgrounds.h"
-#include "screens/dialogs/PopupManager_MQ.h"
 #include "screens/mainmenu/MainMenuScreen_MQ.h"
-#include "tests/GameScreen.h"
-#include "ui/GlobalLayers.h"
+#include "tests/screens/JigsawScreen.h"
 
 namespace tarso {
 
-/// The jigsaw edition's menu below its real popups, on a device without a network.
-struct MainMenuScreen_MQTest : GameScreen {
-  MainMenuScreen_MQTest() : GameScreen(PACKAGES + std::string("/package-MQ")) {
-    restart("MQ");
+/// On a device without a network.
+struct MainMenuScreen_MQTest : JigsawScreen {
+  MainMenuScreen_MQTest() {
     engine::provide<engine::Http, engine::ScriptedHttp>();
-    engine::provide<PopupManager, PopupManager_MQ>();
-    loadLibrary(Atlases::COMMON_ASSETS);
-    loadLibrary(Atlases::MAIN_MENU_ASSETS);
-    Backgrounds::instance().loadMenuBgTexture();
-    engine::Jobs::instance().finishAll();
-    PackDataManager::instance().loadPackList();
-    GlobalLayers& layers = GlobalLayers::instance();
-    layers.addTo(stage());
-    PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
-                                        layers.dialogHolder);
-    LevelModel::instance();  // which hears of the pieces
     show();
   }
 
   void show() {
     if (menu) menu->destroy();
     menu = GlobalLayers::instance().screenHolder->addChild(MainMenuScreen::instantiate());
-  }
-  bool shows(const char* text) {
-    driver().wait(0.3);
-    return driver().find(text);
   }
   bool tapOn(const char* text) { return shows(text) && driver().tapOn(text); }
 
