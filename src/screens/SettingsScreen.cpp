@@ -5,6 +5,7 @@
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/menus/MainMenu.h"
+#include "appearance/Dimentions.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/controls/ListArranger.h"
@@ -22,6 +23,7 @@
 #include "sound/Sounds.h"
 #include "ui/HardwareBackHandler.h"
 #include "ui/MenuGround.h"
+#include "ui/TitleAdminButtons.h"
 #include "ui/header/HeaderViewPackMenu.h"
 #include "ui/scroller/SettingsScrollerButton.h"
 
@@ -57,6 +59,7 @@ void SettingsScreen::draw() {
   UserData::instance().loadFromICloud();
   addChild(make<MenuGround>());
   ScrollingScreen::draw();
+  adminButtons_ = addChild(make<TitleAdminButtons>(adminSignalDispatcher));
   GameServiceManager::instance().authenticationFinished.add(
       this, &SettingsScreen::handleAuthenticationFinished);
   LocalNotifications::instance().authorisationChanged.add(this, &SettingsScreen::refreshReminders);
@@ -67,6 +70,11 @@ void SettingsScreen::initHeader() {
   header_->hideWhenShowingPopups();
   header_->buttonPressed.add(this, &SettingsScreen::goBack);
   backHandler_ = make<HardwareBackHandler>(engine::Callback<>(this, &SettingsScreen::goBack));
+}
+
+void SettingsScreen::onResize() {
+  ScrollingScreen::onResize();
+  adminButtons_->setY(Dimentions::GAME_HEIGHT - adminButtons_->height());
 }
 
 void SettingsScreen::goBack() {

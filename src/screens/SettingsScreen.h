@@ -12,6 +12,7 @@ namespace tarso {
 class HardwareBackHandler;
 class HeaderViewPackMenu;
 class SettingsScrollerButton;
+class TitleAdminButtons;
 
 /// The player's switches, and the ways to support, to the makers and to a new beginning.
 class SettingsScreen : public ScrollingScreen {
@@ -25,9 +26,10 @@ class SettingsScreen : public ScrollingScreen {
   /// The player wants to begin anew, and has confirmed it twice.
   engine::Signal<> resetSignal;
 
-  // Silent until the buttons for it are here.
-  /// The bitmap font to load; empty when only the device's own has changed.
+  /// The bitmap font to load; empty when only the device's own has changed. Silent until the button
+  /// for it is here.
   engine::Signal<const std::string&> switchFontSignal;
+  /// What an admin wants: RESET_DATA or UPDATE_PACKLIST of MenuSignalTypes.
   const std::shared_ptr<SignalDispatcher> adminSignalDispatcher = engine::make<SignalDispatcher>();
 
   /// After a change of the language.
@@ -39,6 +41,7 @@ class SettingsScreen : public ScrollingScreen {
   void draw() override;
   void addItems() override;
   void initHeader() override;
+  void onResize() override;
   void handleBackGesture() override { goBack(); }
 
  private:
@@ -81,6 +84,7 @@ class SettingsScreen : public ScrollingScreen {
   Row signIn_;
   std::shared_ptr<HeaderViewPackMenu> header_;
   std::shared_ptr<HardwareBackHandler> backHandler_;
+  std::shared_ptr<TitleAdminButtons> adminButtons_;
   bool authenticating_ = false;  // because the player asked for it here
 };
 

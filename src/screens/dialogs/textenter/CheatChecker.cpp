@@ -29,6 +29,7 @@
 #include "screens/dialogs/textenter/SupportTexts.h"
 #include "services/gameservices/GameServiceManager.h"
 #include "sound/Sounds.h"
+#include "ui/countdown/DebugAdTimer.h"
 #include "utils/NumberUtils.h"
 
 namespace tarso {
@@ -85,10 +86,7 @@ constexpr Word COMMON_WORDS[] = {
 
 constexpr Word WORDS_OF_WORD_EDITIONS[] = {
     {"tinsely", [] { Debug::NO_MIN_TIME_BETWEEN_INTERSTITIALS = true; }, false},
-    {"kelpina",
-     [] {
-       if (CheatChecker::showAdTimer) CheatChecker::showAdTimer();
-     }},
+    {"kelpina", &DebugAdTimer::show},
     {"foxtrotin", &SupportTexts::shareAllData},
     {"wintergap", &SupportTexts::shareOwnPuzzles}};
 

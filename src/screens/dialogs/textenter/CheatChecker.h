@@ -1,6 +1,5 @@
 #pragma once
 
-#include <functional>
 #include <string>
 
 namespace tarso {
@@ -20,9 +19,6 @@ struct CheatChecker {
   };
   /// Does what the word asks for, with a sound when it worked. Capitals don't matter.
   static Answer check(const std::string& text);
-
-  /// Shows when the next advert may come. Empty until there is something that does.
-  static inline std::function<void()> showAdTimer;
 };
 
 }  // namespace tarso
