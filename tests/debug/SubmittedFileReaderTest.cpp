@@ -1,5 +1,4 @@
 #include "debug/SubmittedFileReader.h"
-
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
