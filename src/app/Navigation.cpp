@@ -3,6 +3,7 @@
 #include <functional>
 #include <map>
 
+#include "app/FernoExport.h"
 #include "app/MenuPopups.h"
 #include "app/PackLoader.h"
 #include "app/PlayerPuzzles.h"
@@ -155,6 +156,7 @@ void Navigation::addPuzzleSelectScreenSignalHandlers(PuzzleSelectScreen& list) {
   list.selectSignal.add(this, &Navigation::handleSelectPuzzle);
   list.unlockAllSignal.add(this, &Navigation::handleUnlockPuzzlesInPack);
   list.downloadPackPuzzlesSignal.add(&screens_, &Screens::forceDownloadPackPuzzlesFromServer);
+  list.exportForFernoSignal.add(&FernoExport::exportPackForFerno);
 }
 
 void Navigation::addPuzzleSelectScreenSignalHandlersUGC(PuzzleSelectScreenUGC& list) {

@@ -12,6 +12,7 @@
 #include "app/loading/LoadTitleImageCommand.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
+#include "appconfig/DevBuild.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
 #include "appearance/BackgroundNames.h"
@@ -34,6 +35,7 @@
 #include "screens/dialogs/PopupManager.h"
 #include "screens/mainmenu/MainMenuScreen.h"
 #include "screens/puzzleselect/PuzzleSelectScreen.h"
+#include "screens/puzzleselect/PuzzleSelectScreenAdmin.h"
 #include "screens/puzzleselect/PuzzleSelectScreenJigsaw.h"
 #include "screens/puzzleselect/PuzzleSelectScreenUGC.h"
 #include "screens/transit/TransitScreen.h"
@@ -65,6 +67,9 @@ std::shared_ptr<PuzzleSelectScreen> makePuzzleList(const std::shared_ptr<ImageLo
   const auto& progress = loader.currentPackProgress();
   if (showsJigsaws()) {
     return make<PuzzleSelectScreenJigsaw>(thumbnails, pack, progress, loader.puzzles(), forceIndex);
+  }
+  if (DevBuild::instance().shouldUsePuzzleSelectDev()) {
+    return make<PuzzleSelectScreenAdmin>(thumbnails, pack, progress, loader.puzzles());
   }
   return make<PuzzleSelectScreen>(thumbnails, pack, progress, loader.puzzles(), forceIndex);
 }
@@ -216,8 +221,9 @@ void Screens::loadAssetsThenShowPuzzleSelectScreen(int forceIndex) {
   isLoaded ? next() : transitThen({this, next});
 }
 
-void Screens::forceDownloadPackPuzzlesFromServer() {
-  transitThen({this, [this] {
+void Screens::forceDownloadPackPuzzlesFromServer(const std::string& /*packId*/,
+                                                 bool forceSecondaryServer) {
+  transitThen({this, [this, forceSecondaryServer] {
                  const auto success = [this] {
                    Sounds::playSound(Sounds::SUCCESS);
                    PackLoader& loader = PackLoader::instance();
@@ -225,7 +231,8 @@ void Screens::forceDownloadPackPuzzlesFromServer() {
                    loadAssetsThenShowPuzzleSelectScreen();
                  };
                  PuzzleLauncher::instance().checkAndDownloadParcel(
-                     {this, success}, {this, [this] { downloadPackFailureCallBack(); }}, true);
+                     {this, success}, {this, [this] { downloadPackFailureCallBack(); }}, true,
+                     forceSecondaryServer);
                }});
 }
 

@@ -71,8 +71,8 @@ class Screens : public engine::Object {
   /// Of the current pack, which is downloaded if need be. Covers the change itself where that takes
   /// its time. `forceIndex` is the puzzle to scroll to, -1 for the list's own choice.
   virtual void loadAssetsThenShowPuzzleSelectScreen(int forceIndex = -1);
-  /// The same with a new copy of the pack's puzzles from the server.
-  void forceDownloadPackPuzzlesFromServer();
+  /// The same with a new copy of the pack's puzzles from the server, or from the secondary one.
+  void forceDownloadPackPuzzlesFromServer(const std::string& packId, bool forceSecondaryServer);
 
   using Puzzles = std::vector<std::shared_ptr<PuzzleData>>;
   /// Puzzles of players; without any, those that were listed last.

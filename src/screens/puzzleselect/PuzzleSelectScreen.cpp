@@ -171,7 +171,7 @@ void PuzzleSelectScreen::showUpdateDialogIfRequired() {
   const bool isOutdated =
       pack_->modified && (!pack_->localModified || *pack_->localModified < *pack_->modified);
   if (!isOutdated) return;
-  const auto download = [this] { downloadPackPuzzlesSignal.dispatch(pack_->id); };
+  const auto download = [this] { downloadPackPuzzlesSignal.dispatch(pack_->id, false); };
   if (!pack_->needToUploadPuzzles) {
     return ask(Lang::t("POPUP_PACK_UPDATE_TITLE"), Lang::t("POPUP_PACK_UPDATE_BODY"),
                ButtonData::MAYBE_LATER_OK(), download);

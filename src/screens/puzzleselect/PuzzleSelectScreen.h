@@ -37,8 +37,17 @@ class PuzzleSelectScreen : public ScrollingScreen {
   engine::Signal<> backSignal;
   engine::Signal<int, int> selectSignal;  ///< a puzzle's index, and that of the game mode or -1
   engine::Signal<> unlockAllSignal;       ///< the player has paid for it
-  /// The id of the pack. The player wants its newer puzzles from the server.
-  engine::Signal<const std::string&> downloadPackPuzzlesSignal;
+  /// The id of the pack. The player wants its newer puzzles from the server, or an admin those of
+  /// the other server: the live one while the game uses the staging server.
+  engine::Signal<const std::string&, bool> downloadPackPuzzlesSignal;
+
+  // Of an admin's list alone. Whoever changes the pack opens the list anew.
+
+  engine::Signal<const std::string&, bool> uploadPackPuzzlesSignal;  ///< as the one above
+  engine::Signal<const std::string&> createSignal;  ///< the new puzzle's type, as files hold it
+  engine::Signal<int> deleteSignal;                 ///< a puzzle's index
+  engine::Signal<int, int> shiftSignal;             ///< its index, and the one that it is to have
+  engine::Signal<> exportForFernoSignal;
 
   void destroy() override;
 
@@ -72,6 +81,10 @@ class PuzzleSelectScreen : public ScrollingScreen {
   virtual void promptForGameMode(const PuzzleSelectItem& /*row*/) {}
   virtual void selectPuzzleWithDefaultMode(const PuzzleSelectItem& row);
 
+  /// `agreed` is called for the second button.
+  void ask(const std::string& title, const std::string& caption, const ButtonData::List& buttons,
+           std::function<void()> agreed, bool showBuyCoins = false);
+
   const PackData& pack() const { return *pack_; }
   const std::vector<std::shared_ptr<PuzzleData>>& puzzles() const { return puzzles_; }
   /// Null without one.
@@ -80,9 +93,6 @@ class PuzzleSelectScreen : public ScrollingScreen {
  private:
   std::shared_ptr<engine::Image> createPictureClue(const PuzzleData& puzzle) const;
   const PuzzleSelectItem* findRowToShow() const;
-  /// `agreed` is called for the second button.
-  void ask(const std::string& title, const std::string& caption, const ButtonData::List& buttons,
-           std::function<void()> agreed, bool showBuyCoins = false);
   void offerUnlockAll();
   void unlockAll();
   void handleTitlePress();
