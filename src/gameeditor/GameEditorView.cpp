@@ -66,7 +66,7 @@ PuzzleData_Classic& GameEditorView::puzzle() const {
 void GameEditorView::logScreenView() { Tracking::instance().logScreenView("s_puzzle_editor"); }
 
 void GameEditorView::createEditorUI() {
-  editorUI_ = make<EditorUIUser>(puzzle().gameType);
+  editorUI_ = make<EditorUIUser>(gameInitData().puzzleData->gameType);
   addEditorUIListeners();
   gameHud().addChild(editorUI_);
   editorUI_->setVisible(false);
@@ -171,13 +171,17 @@ void GameEditorView::destroyEditorPanels() {
   overScreenHolder().removeChildren();
 }
 
-template <class Page>
-void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& page,
-                              void (GameEditorView::*answered)(const std::string&)) {
+void GameEditorView::beginStep(const char* step) {
   destroyEditorPanels();
   editorStep_ = step;
   setStateEditorWizard();
   showBoard(false);
+}
+
+template <class Page>
+void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& page,
+                              void (GameEditorView::*answered)(const std::string&)) {
+  beginStep(step);
   if constexpr (std::is_base_of_v<TextEnterScreen, Page>) {
     page->doneSignal.add(this, answered);
   } else {
@@ -416,13 +420,14 @@ void GameEditorView::savePuzzle() {
   if (!gameInitData().isUGCPuzzle) savePuzzleSignal.dispatch(createPuzzleDataForSaving());
 }
 
-void GameEditorView::saveUGCToServer() {
+void GameEditorView::saveUGCToServer() { send(createPuzzleDataForSaving()); }
+
+void GameEditorView::send(const std::shared_ptr<PuzzleData>& copy) {
   if (!upload_) {
     upload_ = make<PuzzleUpload>();
     upload_->sent.add(this, &GameEditorView::handleUGCSaveSuccess);
     upload_->failed.add(this, &GameEditorView::handleUGCSaveFailure);
   }
-  const auto copy = createPuzzleDataForSaving();
   showUGCBusy(Busy::Uploading);
   upload_->send(copy);
 }
@@ -449,7 +454,7 @@ void GameEditorView::setStateShare(const std::string& puzzleCode, const std::str
   touches().stopListening();
   table().framing().fitPicture({.top = 60, .bottom = 102});
   PopupManager::instance().showShareUGCScreen(
-      {table().scene().mainArea, {}}, {.headerText2 = clue().publicText(),
+      {table().scene().mainArea, {}}, {.headerText2 = getShareHeaderText(),
                                        .isMysteryClue = clue().isMystery(),
                                        .code = puzzleCode,
                                        .link = link,
@@ -457,6 +462,8 @@ void GameEditorView::setStateShare(const std::string& puzzleCode, const std::str
                                        .isChallenge = true,
                                        .finished = {this, [this] { backSignal.dispatch(); }}});
 }
+
+std::string GameEditorView::getShareHeaderText() const { return clue().publicText(); }
 
 // While something takes its time
 

@@ -39,6 +39,7 @@ class GameEditorView : public GameView {
   static constexpr char EDITING_PUZZLE[] = "editingPuzzle";
   static constexpr char EDITING_PRIVACY[] = "editingPrivacy";
 
+  /// Of the word editions: the editor of photos has a puzzle of another kind.
   PuzzleData_Classic& puzzle() const;
   EditorUIBase& editorUI() const { return *editorUI_; }
 
@@ -68,6 +69,11 @@ class GameEditorView : public GameView {
 
   // From page to page.
 
+  /// Leaves the page before, and hides the board until the next one is answered.
+  void beginStep(const char* step);
+  /// None before the first.
+  const std::string& editorStep() const { return editorStep_; }
+  void showBoard(bool isShown);
   void initEditorWizard();
   void initEditorUGC();
   virtual bool aleadyHasWizardPuzzleMeta() const;
@@ -100,10 +106,12 @@ class GameEditorView : public GameView {
   /// For puzzles of packs. That of a player is saved when he sends it.
   void savePuzzle();
   void saveUGCToServer();
+  void send(const std::shared_ptr<PuzzleData>& copy);
   virtual void handleUGCSaveSuccess(const PuzzleUpload::Sent& sent);
   void handleUGCSaveFailure();
   void setStateShare(const std::string& puzzleCode, const std::string& link,
                      bool profane = false) override;
+  virtual std::string getShareHeaderText() const;
 
   // While something takes its time the player can do nothing else.
 
@@ -119,7 +127,6 @@ class GameEditorView : public GameView {
   template <class Page>
   void showPage(const char* step, const std::shared_ptr<Page>& page,
                 void (GameEditorView::*answered)(const std::string&));
-  void showBoard(bool isShown);
   void fitBoard();
   void placeBusyDisplay();
   void showClueInHeader();
@@ -138,8 +145,8 @@ class GameEditorView : public GameView {
 
   std::shared_ptr<EditorUIBase> editorUI_;
   std::shared_ptr<engine::DisplayObject> page_;  // none on the board
-  std::string editorStep_;                       // none before the first
-  std::string typedAnswers_;                     // those accepted last
+  std::string editorStep_;
+  std::string typedAnswers_;  // those accepted last
 
   std::shared_ptr<WordLayouts> layouts_;
   std::shared_ptr<PuzzleUpload> upload_;

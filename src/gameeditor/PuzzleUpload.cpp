@@ -23,16 +23,23 @@ namespace {
 constexpr double VERSION_FOR_WORDS = 20400;
 constexpr double VERSION_FOR_LARGE_BOARDS = 20500;
 
-bool isProfane(const PuzzleData_Classic& puzzle) {
-  std::vector<std::string> texts = {puzzle.creatorName, puzzle.resultsHeader, puzzle.resultsText,
-                                    puzzle.clue, puzzle.creatorFrom};
-  texts.insert(texts.end(), puzzle.answers.begin(), puzzle.answers.end());
+std::string clueOf(const PuzzleData& puzzle) {
+  const auto* words = dynamic_cast<const PuzzleData_Classic*>(&puzzle);
+  return words ? words->clue : "";
+}
+
+bool isProfane(const PuzzleData& puzzle) {
+  std::vector<std::string> texts = {puzzle.creatorName, puzzle.resultsHeader, puzzle.resultsText};
+  if (const auto* words = dynamic_cast<const PuzzleData_Classic*>(&puzzle)) {
+    texts.insert(texts.end(), {words->clue, words->creatorFrom});
+    texts.insert(texts.end(), words->answers.begin(), words->answers.end());
+  }
   return std::any_of(texts.begin(), texts.end(), &ProfanityChecker::containsProfanity);
 }
 
 }  // namespace
 
-void PuzzleUpload::send(std::shared_ptr<PuzzleData_Classic> puzzle) {
+void PuzzleUpload::send(std::shared_ptr<PuzzleData> puzzle) {
   puzzle_ = std::move(puzzle);
   const bool isJigsaw = puzzle_->gameType == GameTypes::JIGSAW;
   if (!isJigsaw && puzzle_->tileGroups.empty()) return failed.dispatch();  // it has no board
@@ -56,8 +63,9 @@ void PuzzleUpload::onReply(const Json& reply) {
   const Sent puzzle = {code.get<std::string>(), engine::toText(engine::member(result, "link")),
                        puzzle_->innapropriate > 0};
   engine::guard([&] {
-    StoreUGC::instance().addRecentlyCreated(
-        puzzle.code, engine::toNumber(engine::member(result, "modified")), puzzle_->clue);
+    StoreUGC::instance().addRecentlyCreated(puzzle.code,
+                                            engine::toNumber(engine::member(result, "modified")),
+                                            clueOf(*puzzle_), puzzle_->imagesUrl);
   });
   engine::guard([&] { sent.dispatch(puzzle); });
 }

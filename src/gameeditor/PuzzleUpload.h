@@ -8,7 +8,7 @@
 
 namespace tarso {
 
-class PuzzleData_Classic;
+class PuzzleData;
 
 /// Sends a player's puzzle to the makers' servers, and notes the code that it gets there.
 class PuzzleUpload : public engine::Object {
@@ -23,12 +23,12 @@ class PuzzleUpload : public engine::Object {
   engine::Signal<> failed;
 
   /// The record is the upload's from now on. One at a time.
-  void send(std::shared_ptr<PuzzleData_Classic> puzzle);
+  void send(std::shared_ptr<PuzzleData> puzzle);
 
  private:
   void onReply(const engine::Json& reply);
 
-  std::shared_ptr<PuzzleData_Classic> puzzle_;
+  std::shared_ptr<PuzzleData> puzzle_;
 };
 
 }  // namespace tarso
