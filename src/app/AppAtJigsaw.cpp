@@ -1,10 +1,10 @@
 #include "app/AppAtJigsaw.h"
 
+#include "app/PackLoader.h"
 #include "app/PuzzleLauncher.h"
 #include "appconfig/packs/PackIds.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
-#include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
 
@@ -23,8 +23,10 @@ void AppAtJigsaw::startApp() {
   engine::Json mode = {{"type", mode_}};
   if (size_ > 0) mode["size"] = size_;
   puzzle->gameModes.push_back(std::move(mode));
+  PackLoader& pack = PackLoader::instance();
+  pack.setCurrentPackAndProgressById(PackIds::instance().starterPackId());
   const auto launch = PuzzleLauncher::createGameInitData(puzzle, 0);
-  launch->packData = std::make_shared<PackData>(0, PackIds::instance().starterPackId());
+  launch->packData = pack.currentPackData();
   launch->referer = PuzzleReferer::PACK_PUZZLE;
   MidPuzzleProgressManager::clearPuzzleProgress(*launch);  // perhaps of another picture
   PuzzleLauncher::instance().launchSignal.dispatch(launch);

@@ -41,6 +41,15 @@ TEST_F(JigsawsTest, WhoRunsOutOfTimeMayGoOnAndWin) {
   solve();
 }
 
+TEST_F(JigsawsTest, WhoLeavesWhenTimeIsUpIsBackAtThePack) {
+  cut("blitz");
+  ASSERT_TRUE(PuzzlePlayer(*driver).play(1));
+  driver->wait(20);
+  ASSERT_TRUE(driver->tapOn("Maybe later"));
+  driver->wait(3);
+  EXPECT_TRUE(driver->find("STARTER PACK"));
+}
+
 TEST_F(JigsawsTest, AFinishedOneCanBeLookedAtAgain) {
   Options options;
   options.packId = "trv_jigsaw_01";

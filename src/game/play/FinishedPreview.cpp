@@ -16,6 +16,7 @@ void FinishedPreview::init() {
   buttons_->enterButtonsForFirstTime();
   panel_ = hud_.addChild(engine::make<FinishedPreviewUI>());
   panel_->finishedSignal.add(this, [this] { finishedSignal.dispatch(); });
+  onResize();
 }
 
 void FinishedPreview::onResize() {

@@ -75,4 +75,17 @@ TEST_F(BoardPicturesTest, NothingIsSharedWhenTheHeldPieceEndsThePuzzle) {
   EXPECT_TRUE(isInState(GameStates::FINISHED));
 }
 
+TEST_F(BoardPicturesTest, ASolvedPuzzleIsSharedFromTheLookBackAtItAndStaysSolved) {
+  playPlayersPuzzle();
+  view->solvePreview();
+  driver().wait(3);
+  driver().key(engine::KEY_BACK);
+  driver().wait(1);
+  const Pictured pictured = share();
+  EXPECT_EQ(pictured.times, 1);
+  EXPECT_TRUE(pictured.isTakenApart);
+  EXPECT_TRUE(isInState(GameStates::FINISHED_PREVIEW));
+  EXPECT_EQ(view->table().board().pieceViews().size(), 1u);
+}
+
 }  // namespace tarso
