@@ -110,8 +110,10 @@ std::string PuzzleSelectItemFeedDailyPuzzle::getCaptionText() const {
   if (!thumbnailResourceData) return "";  // nothing is known of it
   const std::string caption = PuzzleSelectItemFeed::getCaptionText();
   if (!caption.empty()) return caption;
-  return Lang::t(isBonus_ ? "FEED_DEFAULT_BONUS_DAILY_CAPTION" : "FEED_DEFAULT_DAILY_CAPTION",
-                 "<DATE>", DateUtils::formatDate(date_));
+  // English alone has these texts.
+  const std::string* general =
+      Lang::find(isBonus_ ? "FEED_DEFAULT_BONUS_DAILY_CAPTION" : "FEED_DEFAULT_DAILY_CAPTION");
+  return general ? Lang::fill(*general, "<DATE>", DateUtils::formatDate(date_)) : "";
 }
 
 void PuzzleSelectItemFeedDailyPuzzle::updateThumbnailResourceData() {

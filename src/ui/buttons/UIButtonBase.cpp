@@ -27,7 +27,7 @@ namespace {
 constexpr double BIG_SIDE_PADDING = 55;
 constexpr double NARROW_BUTTON = 200;
 constexpr double ARROW_FROM_RIGHT = 25;
-constexpr double LEAST_LABEL_GAP = 6;  // between an icon and what follows
+constexpr double LEAST_LABEL_GAP = 6;  // between an icon and what follows, or a sign and the label
 }  // namespace
 
 UIButtonBase::UIButtonBase(std::shared_ptr<ButtonData> buttonData, double buttonWidth,
@@ -123,10 +123,10 @@ void UIButtonBase::drawGoldenTickImage() {
   const char* symbol = "ProgressTicOff";
   if (data_->goldenTickState == PuzzleCompleteStatus::COMPLETED) symbol = "ProgressTicOn";
   if (data_->goldenTickState == PuzzleCompleteStatus::MID_PUZZLE) symbol = "ProgressTicMid";
-  const auto sign = addChild(atlas.createImage(symbol));
+  goldenTick_ = addChild(atlas.createImage(symbol));
   const double fromRight = data_->rightOffset == 0 ? iconX_ : data_->rightOffset;
-  sign->setPosition(buttonWidth_ - fromRight - sign->width() / 2,
-                    (buttonHeight_ - sign->height()) / 2);
+  goldenTick_->setPosition(buttonWidth_ - fromRight - goldenTick_->width() / 2,
+                           (buttonHeight_ - goldenTick_->height()) / 2);
 }
 
 std::shared_ptr<engine::Image> UIButtonBase::addImage(const std::string& symbol) {
@@ -160,7 +160,16 @@ void UIButtonBase::updateAlignment() {
     label_->setFormat(getTextFormat(data_->align));
     const bool isCentred = data_->align == HorizontalAlign::Centre;
     label_->setX(isCentred ? (buttonWidth_ - label_->width()) / 2 : sidePadding_);
+    if (isCentred && goldenTick_) keepClearOfTick();
   }
+}
+
+void UIButtonBase::keepClearOfTick() {
+  const double right = goldenTick_->x() - LEAST_LABEL_GAP;
+  label_->setScale(std::min(1.0, (right - LEAST_LABEL_GAP) / label_->width()));
+  const double width = label_->width();
+  label_->setPosition(std::min((buttonWidth_ - width) / 2, right - width),
+                      (buttonHeight_ - label_->height()) / 2 - 1);
 }
 
 void UIButtonBase::centreWithLabel() {

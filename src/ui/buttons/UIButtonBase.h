@@ -66,6 +66,7 @@ class UIButtonBase : public engine::Sprite {
   void drawSigns();
   void drawVeil();
   void centreWithLabel();
+  void keepClearOfTick();
   /// In the middle of the button's height.
   std::shared_ptr<engine::Image> addImage(const std::string& symbol);
 
@@ -76,6 +77,7 @@ class UIButtonBase : public engine::Sprite {
   const double fontSize_;
   std::shared_ptr<engine::Sprite> content_;
   std::shared_ptr<engine::Image> tick_;
+  std::shared_ptr<engine::Image> goldenTick_;  // or none
 };
 
 }  // namespace tarso

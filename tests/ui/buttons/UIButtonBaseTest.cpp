@@ -89,6 +89,15 @@ TEST_F(UIButtonBaseTest, TheGameLibraryMayBeMissingForTheSignOfAMode) {
   EXPECT_TRUE(shows("ProgressTicMid"));
 }
 
+TEST_F(UIButtonBaseTest, ALongLabelLeavesRoomForTheSignOfAMode) {
+  data->goldenTickState = PuzzleCompleteStatus::LOCKED;
+  data->label = "Puzzle of the day";
+  const auto button = create(180);
+  const auto sign = driver().find("ProgressTicOff")->bounds(button.get());
+  EXPECT_LT(button->labelX() + button->labelWidth(), sign.x - 4);
+  EXPECT_GT(button->labelX(), 4);
+}
+
 TEST_F(UIButtonBaseTest, RemembersItsTickInTheData) {
   data->ticked = true;
   const auto button = create();
