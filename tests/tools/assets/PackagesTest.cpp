@@ -259,6 +259,4 @@ TEST(Packages, UseEverySource) {
   }
 }
 
-TEST(Packages, HoldNoStandInForThePartnerEdition) {
-  EXPECT_THAT(StandIns::load(kBuild, "KT").names(), testing::IsEmpty());
-}
+TEST_P(PackagesTest, HoldNoStandIn) { EXPECT_THAT(standIns_.names(), testing::IsEmpty()); }
