@@ -164,15 +164,9 @@ void FrameView::drawRegions() {
   for (auto child = movie->children().rbegin(); child != movie->children().rend(); ++child) {
     const std::string& code = (*child)->name();
     if (!model_.containsRegion(code)) continue;  // the ground on which they lie
-    regions_.push_back(readRegion(*child));
+    regions_.push_back({*child, (*child)->bounds(nullptr), {}});
     (*child)->setVisible(std::find(open.begin(), open.end(), code) != open.end());
   }
-}
-
-FrameView::Region FrameView::readRegion(const std::shared_ptr<engine::DisplayObject>& image) {
-  const engine::Rect area = image->bounds(nullptr);
-  const double density = Dimentions::ACTUAL_RESOLUTION * samplingOf(area);
-  return {image, area, density, engine::HitMap(engine::bitmapOf(*image, density), 1)};
 }
 
 const FrameView::Region* FrameView::findRegion(const std::string& regionCode) const {
@@ -195,14 +189,18 @@ void FrameView::presentRegion(const std::string& regionCode) {
 
 // Touches
 
-std::optional<std::size_t> FrameView::getTouchingRegionIndex(engine::Point point) const {
+bool FrameView::Region::isDrawnAt(engine::Point inside) {
+  if (!area.contains(inside)) return false;
+  const double density = Dimentions::ACTUAL_RESOLUTION * samplingOf(area);
+  if (!drawn) drawn.emplace(engine::bitmapOf(*image, density), 1);
+  return drawn->contains((inside - engine::Point{area.x, area.y}) * density);
+}
+
+std::optional<std::size_t> FrameView::getTouchingRegionIndex(engine::Point point) {
   for (std::size_t i = 0; i < regions_.size(); ++i) {
-    const Region& region = regions_[i];
+    Region& region = regions_[i];
     if (!region.image->visible()) continue;
-    const engine::Point inside = region.image->matrixTo(this).inverted().map(point);
-    const engine::Point pixel =
-        (inside - engine::Point{region.area.x, region.area.y}) * region.density;
-    if (region.drawn.contains(pixel)) return i;
+    if (region.isDrawnAt(region.image->matrixTo(this).inverted().map(point))) return i;
   }
   return std::nullopt;
 }

@@ -72,9 +72,10 @@ class FrameView : public ScrollerButton {
  private:
   struct Region {
     std::shared_ptr<engine::DisplayObject> image;
-    engine::Rect area;   // of the image, in its own coordinates
-    double density = 1;  // pixels of the map a point
-    engine::HitMap drawn;
+    engine::Rect area;                    // of the image, in its own coordinates
+    std::optional<engine::HitMap> drawn;  // once a finger came near: it costs a drawing
+
+    bool isDrawnAt(engine::Point inside);
   };
 
   void drawCrowns();
@@ -84,9 +85,8 @@ class FrameView : public ScrollerButton {
   void onAtlasesLoaded();
   void checkReady();
   void drawRegions();
-  static Region readRegion(const std::shared_ptr<engine::DisplayObject>& image);
   const Region* findRegion(const std::string& regionCode) const;
-  std::optional<std::size_t> getTouchingRegionIndex(engine::Point point) const;
+  std::optional<std::size_t> getTouchingRegionIndex(engine::Point point);
   std::optional<std::size_t> getTouchedCrown(engine::Point point) const;
   void choose(std::size_t index);
 
