@@ -8,6 +8,7 @@
 #include "engine/base/Random.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
+#include "engine/display/filters/ColourFilter.h"
 #include "engine/text/TextField.h"
 #include "feed/FeedItemTypes.h"
 #include "feed/quiz/QuizQuestions.h"
@@ -77,6 +78,7 @@ std::shared_ptr<engine::Image> DailyQuizFeedItemView::createGround() const {
 }
 
 void DailyQuizFeedItemView::draw() {
+  touched_ = nullptr;
   if (drawing_) drawing_->destroy();
   drawing_ = addChild(make<engine::Sprite>());
   const auto ground = drawing_->addChild(createGround());
@@ -90,7 +92,7 @@ void DailyQuizFeedItemView::draw() {
   for (Answer& answer : answers_) {
     answer.area = {x, y, width, ANSWER_HEIGHT};
     drawAnswer(answer, isOpen());
-    if (isOpen()) addAnswerArea(answer.area);
+    if (isOpen()) addAnswerArea(answer.area, answer.isRight);
     x += width + QUIZ_PAD;
   }
   height_ = y + ANSWER_HEIGHT + QUIZ_PAD + 2;
@@ -121,13 +123,12 @@ double DailyQuizFeedItemView::drawQuestion(double y) {
   return y + QUESTION_HEIGHT + QUIZ_PAD;
 }
 
-void DailyQuizFeedItemView::drawAnswer(const Answer& answer, bool isOpen) {
+void DailyQuizFeedItemView::drawAnswer(Answer& answer, bool isOpen) {
   constexpr double TICK_SIZE = 10, TICK_GAP = 6;
   const engine::Rect& area = answer.area;
-  drawing_
-      ->addChild(make<engine::Quad>(area.width, area.height,
-                                    isOpen ? Colours::YELLOW : Colours::LIGHT_GRAY))
-      ->setPosition(area.x, area.y);
+  answer.button = drawing_->addChild(make<engine::Quad>(
+      area.width, area.height, isOpen ? Colours::YELLOW : Colours::LIGHT_GRAY));
+  answer.button->setPosition(area.x, area.y);
   const bool hasTick = answer.isRight && !isOpen;
   const double tickRoom = hasTick ? TICK_SIZE + TICK_GAP : 0;
   const auto text = drawing_->addChild(
@@ -142,14 +143,29 @@ void DailyQuizFeedItemView::drawAnswer(const Answer& answer, bool isOpen) {
                     area.y + (area.height - tick->height()) / 2);
 }
 
-void DailyQuizFeedItemView::answerAt(engine::Point point) {
+void DailyQuizFeedItemView::touchAt(engine::Point point) {
   if (!isOpen()) return;
   for (const Answer& answer : answers_) {
-    if (answer.area.contains(point)) return handleAnswerQuestion(answer.isRight);
+    if (!answer.area.contains(point)) continue;
+    touched_ = &answer;
+    const auto light = make<engine::ColourFilter>();
+    light->adjustBrightness(0.1);
+    answer.button->setFilter(light);
   }
 }
 
-void DailyQuizFeedItemView::handleAnswerQuestion(bool isRight) {
+void DailyQuizFeedItemView::out() {
+  setOver(false);
+  if (touched_) std::exchange(touched_, nullptr)->button->setFilter(nullptr);
+}
+
+std::optional<bool> DailyQuizFeedItemView::choiceAt(engine::Point point) const {
+  if (!touched_ || !touched_->area.contains(point)) return std::nullopt;
+  return touched_->isRight;
+}
+
+void DailyQuizFeedItemView::answer(bool isRight) {
+  if (!isOpen()) return;
   StoreFeed::instance().setQuizResult(date_, isRight ? StoreFeed::RIGHT : StoreFeed::WRONG,
                                       quizIndex_);
   followAnswer(isRight);
@@ -187,11 +203,11 @@ std::shared_ptr<engine::Image> DailyQuizFeedItemViewForPopup::createGround() con
   return Atlases::mcCommon().createImage("Box_F");
 }
 
-void DailyQuizFeedItemViewForPopup::addAnswerArea(const engine::Rect& area) {
+void DailyQuizFeedItemViewForPopup::addAnswerArea(const engine::Rect& area, bool isRight) {
   const auto button = UIFactory::createInvisButton(area.width, area.height);
   const auto place = drawing()->addChild(button->display());
   place->setPosition(area.x, area.y);
-  button->released.add(this, [this, centre = area.centre()] { answerAt(centre); });
+  button->released.add(this, [this, isRight] { answer(isRight); });
 }
 
 void DailyQuizFeedItemViewForPopup::followAnswer(bool /*isRight*/) {}

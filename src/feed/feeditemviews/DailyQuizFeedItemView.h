@@ -1,11 +1,16 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/base/Signal.h"
 #include "engine/text/TextFormat.h"
 #include "feed/quiz/QuizData.h"
 #include "ui/scroller/ScrollerButton.h"
+
+namespace engine {
+class Quad;
+}
 
 namespace tarso {
 
@@ -23,11 +28,15 @@ class DailyQuizFeedItemView : public ScrollerButton {
 
   double getHeight() const override { return height_; }
 
-  /// A finger that came down on the card was lifted there; in the card's own coordinates.
-  void answerAt(engine::Point point);
+  /// A finger came down there, in the card's own coordinates: the answer below it lights up.
+  void touchAt(engine::Point point);
+  /// Whether the answer on which the finger came down is right; nothing when it isn't there any
+  /// more.
+  std::optional<bool> choiceAt(engine::Point point) const;
+  void answer(bool isRight);
 
   void over() override { setOver(true); }  // only the answers light up
-  void out() override { setOver(false); }
+  void out() override;
 
  protected:
   void init() override;
@@ -35,7 +44,7 @@ class DailyQuizFeedItemView : public ScrollerButton {
   virtual engine::HorizontalAlign headingAlign() const { return engine::HorizontalAlign::Left; }
   virtual std::shared_ptr<engine::Image> createGround() const;  ///< stretched to the card
   /// On the card's ground, whenever it is drawn while it waits for an answer.
-  virtual void addAnswerArea(const engine::Rect& /*area*/) {}
+  virtual void addAnswerArea(const engine::Rect& /*area*/, bool /*isRight*/) {}
   /// What the day's quiz leads to: reminders of the next one, or a video for more pieces.
   virtual void followAnswer(bool isRight);
 
@@ -46,14 +55,14 @@ class DailyQuizFeedItemView : public ScrollerButton {
     std::string text;
     bool isRight;
     engine::Rect area;
+    std::shared_ptr<engine::Quad> button;
   };
 
   void draw();
   double drawHeading();
   double drawQuestion(double y);
-  void drawAnswer(const Answer& answer, bool isOpen);
+  void drawAnswer(Answer& answer, bool isOpen);
   bool isOpen() const;
-  void handleAnswerQuestion(bool isRight);
 
   const std::string type_;
   const double date_;
@@ -62,6 +71,7 @@ class DailyQuizFeedItemView : public ScrollerButton {
   bool showsHeader_ = true;
   double height_ = 0;
   std::vector<Answer> answers_;
+  const Answer* touched_ = nullptr;  ///< or none
   std::shared_ptr<engine::Sprite> drawing_;
 };
 
@@ -75,7 +85,7 @@ class DailyQuizFeedItemViewForPopup : public DailyQuizFeedItemView {
  protected:
   engine::HorizontalAlign headingAlign() const override { return engine::HorizontalAlign::Centre; }
   std::shared_ptr<engine::Image> createGround() const override;
-  void addAnswerArea(const engine::Rect& area) override;
+  void addAnswerArea(const engine::Rect& area, bool isRight) override;
   void followAnswer(bool isRight) override;
 };
 

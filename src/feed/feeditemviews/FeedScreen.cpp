@@ -183,12 +183,22 @@ void FeedScreen::optimizeScrolling() {
 
 // What a press leads to
 
-void FeedScreen::touchEnded(const engine::Touch& touch) {
+std::shared_ptr<DailyQuizFeedItemView> FeedScreen::quizBelow(const engine::Touch& touch) const {
   const auto* quiz = getObjectOfTypeFromTouchTarget<DailyQuizFeedItemView>(touch);
   const Row* row = quiz && quiz->isOver() ? rowOf(*quiz) : nullptr;
-  const auto card = row ? std::dynamic_pointer_cast<DailyQuizFeedItemView>(row->card) : nullptr;
+  return row ? std::dynamic_pointer_cast<DailyQuizFeedItemView>(row->card) : nullptr;
+}
+
+void FeedScreen::touchBegan(const engine::Touch& touch) {
+  PackMenuScreen::touchBegan(touch);
+  if (const auto quiz = quizBelow(touch)) quiz->touchAt(touch.positionIn(*quiz));
+}
+
+void FeedScreen::touchEnded(const engine::Touch& touch) {
+  const auto quiz = quizBelow(touch);
+  const auto choice = quiz ? quiz->choiceAt(touch.positionIn(*quiz)) : std::nullopt;
   PackMenuScreen::touchEnded(touch);
-  if (card) card->answerAt(touch.positionIn(*card));
+  if (choice) quiz->answer(*choice);
 }
 
 void FeedScreen::handleSelectItem(ScrollerButton& card) {

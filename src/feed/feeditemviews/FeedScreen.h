@@ -5,6 +5,8 @@
 
 namespace tarso {
 
+class DailyQuizFeedItemView;
+
 class NoInternetStrip;
 
 /// The jigsaw edition's feed: today and the two days before, each with its puzzles, questions and
@@ -24,6 +26,7 @@ class FeedScreen : public PackMenuScreen {
   void onResize() override;
   double getBottomPadding() const override;
   void optimizeScrolling() override;
+  void touchBegan(const engine::Touch& touch) override;
   void touchEnded(const engine::Touch& touch) override;
   void handleSelectItem(ScrollerButton& card) override;
 
@@ -43,6 +46,7 @@ class FeedScreen : public PackMenuScreen {
   void refresh();
   void playDaily(const Row& row);
   void playFromPack(const FeedItemModel& item);
+  std::shared_ptr<DailyQuizFeedItemView> quizBelow(const engine::Touch& touch) const;
   const Row* rowOf(const ScrollerButton& card) const;
 
   std::shared_ptr<engine::Sprite> holder_;

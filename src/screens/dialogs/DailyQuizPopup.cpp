@@ -50,6 +50,9 @@ void DailyQuizPopup::onResize() {
   placeCards();
   if (panelHeight_ != before) return updatePanelBgHeight();
   PanelBase::onResize();
+  // In the middle, but where the header would lie over it.
+  const double middle = (Dimentions::GAME_HEIGHT - panelHeight_ * panelView()->scaleY()) / 2;
+  panelView()->setY(std::max(middle, Dimentions::HEADER_HEIGHT + OUTER_PADDING));
 }
 
 void DailyQuizPopup::handleBgPress() {

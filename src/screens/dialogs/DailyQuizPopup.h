@@ -15,7 +15,7 @@ class DailyQuizPopup : public PanelBase {
  public:
   /// Types of the questions, see FeedItemTypes, and a moment of their day.
   DailyQuizPopup(std::vector<std::string> types, double date)
-      : types_(std::move(types)), date_(date) {}
+      : PanelBase(true), types_(std::move(types)), date_(date) {}
 
   // One of them, once.
   engine::Signal<> onManualClose;
@@ -36,7 +36,6 @@ class DailyQuizPopup : public PanelBase {
   const double date_;
   std::vector<std::shared_ptr<DailyQuizFeedItemViewForPopup>> cards_;
   std::vector<bool> answered_;
-  std::shared_ptr<engine::DisplayObject> closeText_;
   double panelHeight_ = 100;
   bool manualClose_ = true;  ///< the player may close it
 };

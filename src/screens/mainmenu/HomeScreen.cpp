@@ -114,8 +114,9 @@ std::shared_ptr<UIButtonBase> HomeScreen::addButton(const std::string& label, do
 
 void HomeScreen::onFeedUpdated() {
   const FeedModel& feed = FeedModel::instance();
-  daily_.item = feed.getFeedItem(FeedItemTypes::DAILY_PUZZLE);
-  bonus_.item = feed.getFeedItem(FeedItemTypes::BONUS_DAILY_PUZZLE);
+  // Those of the day that the ticks tell of: past midnight the feed may have moved on.
+  daily_.item = feed.getFeedItem(FeedItemTypes::DAILY_PUZZLE, today_);
+  bonus_.item = feed.getFeedItem(FeedItemTypes::BONUS_DAILY_PUZZLE, today_);
   for (const DailyButton* button : {&daily_, &bonus_}) {
     if (button->live) button->live->setVisible(hasPuzzle(button->item));
   }

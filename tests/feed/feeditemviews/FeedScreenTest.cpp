@@ -4,6 +4,7 @@
 #include "feed/GameDate.h"
 #include "feed/feeditemviews/FeedScreen.h"
 #include "models/economy/SoftCurrency.h"
+#include "persistance/store/StoreFeed.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "tests/screens/mainmenu/MenuFixture.h"
@@ -44,6 +45,18 @@ TEST_F(FeedScreenTest, AQuestionIsAnsweredOnceAndStaysAnswered) {
   show();
   driver().tapOn("Paris");
   EXPECT_EQ(pieces(), paid);
+}
+
+TEST_F(FeedScreenTest, AFingerThatSlidesToAnotherAnswerGivesNone) {
+  const auto middleOf = [this](const char* text) {
+    return driver().find(text)->bounds(&stage()).centre();
+  };
+  const engine::Point wrong = middleOf("Rome"), right = middleOf("Paris");
+  for (const auto& [from, to] : {std::pair(wrong, right), std::pair(right, wrong)}) {
+    driver().drag(from, to, 0.5);
+    EXPECT_EQ(StoreFeed::instance().getQuizResult(GameDate::instance().getToday()),
+              StoreFeed::NOT_ANSWERED);
+  }
 }
 
 TEST_F(FeedScreenTest, TheDaysPuzzleComesAboutWhileThePlayerReads) {

@@ -37,6 +37,15 @@ TEST_F(MainMenuScreen_MQTest, TheQuizClosesOnceItsPiecesHaveLandedAndAsksOnceADa
   EXPECT_TRUE(shows("PLAY"));
 }
 
+TEST_F(MainMenuScreen_MQTest, TheQuizStandsBelowTheHeaderOnALowScreen) {
+  for (const auto& [width, height] : {std::pair(1136, 640), std::pair(2048, 1536)}) {
+    resize(width, height);
+    ASSERT_TRUE(shows("What is the capital of France?"));
+    const auto question = driver().find("What is the capital of France?");
+    EXPECT_GT(question->parent()->toGlobal({0, 0}).y, Dimentions::HEADER_HEIGHT) << width;
+  }
+}
+
 TEST_F(MainMenuScreen_MQTest, OpensOnTheTabWhereThePlayerWas) {
   ASSERT_TRUE(tapOn("Close"));
   ASSERT_TRUE(tapOn("Packs"));
