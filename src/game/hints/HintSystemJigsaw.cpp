@@ -9,6 +9,7 @@
 #include "game/hints/HintSystemJigsaw_MQ.h"
 #include "game/hints/JigsawCountdown.h"
 #include "game/menus/HintMenu_ClassicJigsaw.h"
+#include "game/models/GameModel.h"
 #include "sound/Sounds.h"
 #include "ui/GameModeButton.h"
 
@@ -105,6 +106,7 @@ std::shared_ptr<HintMenu> HintSystemJigsaw::listenTo(
 }
 
 void HintSystemJigsaw::revealEdges() {
+  if (model().puzzleComplete()) return;  // while the advert was on its way
   closeHintMenu();
   unhideButtons();
   status_.jigsawEgdesRevealed = true;

@@ -179,4 +179,19 @@ TEST_F(HintRevealsTest, AVideoPaysForAPieceWhenItCloses) {
   EXPECT_EQ(lit(), 2);
 }
 
+TEST_F(HintRevealsTest, AJigsawThatEndsDuringTheAdvertNeedsNoBorders) {
+  const auto videos = engine::provide<VideoAds, ScriptedVideos>();
+  launch({"JJ", "JJ"}, {"01", "22"});
+  gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
+  show();
+  start();
+  choose("RevealEdgesButton", "IconVideo");
+  ASSERT_TRUE(videos->closed);
+  view->solvePreview();
+  driver().wait(1);
+  takeSounds();
+  videos->closed();
+  EXPECT_THAT(takeSounds(), testing::IsEmpty());
+}
+
 }  // namespace tarso
