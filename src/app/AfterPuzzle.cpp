@@ -123,7 +123,9 @@ void AfterPuzzle::skip() {
 
 void AfterPuzzle::next() {
   const std::string& referer = launch_->referer;
-  if (referer == Referer::PACK_PUZZLE) {
+  if (referer == Referer::PUZZLE_EDITOR) {
+    launcher().handlePuzzleRestart();  // its maker has tried it out, and still has to send it
+  } else if (referer == Referer::PACK_PUZZLE) {
     nextInPack();
   } else if (referer == Referer::UGC_COLLECTION) {
     launcher().exitToUGCCollection.dispatch();

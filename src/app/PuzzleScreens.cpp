@@ -16,7 +16,7 @@ std::shared_ptr<GameView> PuzzleScreens::createTutorial(
 }
 
 std::shared_ptr<GameView> PuzzleScreens::createEditor(const std::shared_ptr<GameInitData>& launch) {
-  if (!launch->isUGCPuzzle || launch->isJigsaw()) return nullptr;
+  if (launch->isJigsaw()) return nullptr;
   return engine::make<GameEditorView>(launch);
 }
 

@@ -288,6 +288,12 @@ void GameView::destroyClueScreen() {
   if (clueScreen_) std::exchange(clueScreen_, nullptr)->destroy();
 }
 
+void GameView::offerHints(bool areOffered) {
+  if (areOffered) return hintSystem_->unhideButtons();
+  hints_->removeHintWord();
+  hintSystem_->hideButtons();
+}
+
 // The start of play
 
 void GameView::trackAndStartGame() {

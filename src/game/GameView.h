@@ -101,6 +101,9 @@ class GameView : public engine::Sprite, public GameViewSignals {
   virtual void handleClueScreenComplete1();
   virtual void handleClueScreenComplete2();
 
+  /// The buttons at the right edge, and what they have led to.
+  void offerHints(bool areOffered);
+
   // The start of play.
 
   virtual void startGame(bool zoomInToStart = true);

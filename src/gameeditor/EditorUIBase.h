@@ -38,6 +38,7 @@ class EditorUIBase : public engine::Sprite {
   engine::Signal<> findHerringsWithIPS;
   /// A tile with only its letter, whether letters go downwards, and a point of the screen.
   engine::Signal<std::shared_ptr<TileModel>, bool, double, double> keyboardAddSignal;
+  engine::Signal<> editModeEndingSignal;                           ///< it still counts
   engine::Signal<std::string, std::string> editModeChangedSignal;  ///< from one, to another
   engine::Signal<std::vector<std::string>> exportForFernoSignal;   ///< with the labels to add
 

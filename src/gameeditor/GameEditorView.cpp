@@ -9,13 +9,17 @@
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/motion/AnimationClock.h"
+#include "engine/platform/Window.h"
 #include "external/Tracking.h"
 #include "game/GameInitData.h"
+#include "game/LaunchImages.h"
 #include "game/builders/PuzzleBuilderWord.h"
 #include "game/models/LayoutSnapShot.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PuzzleClue.h"
 #include "game/play/TableTouches.h"
+#include "gameeditor/AdminEditing.h"
+#include "gameeditor/EditorUIAdmin.h"
 #include "gameeditor/EditorUIUser.h"
 #include "gameeditor/PuzzleFacts.h"
 #include "gameeditor/WordLayouts.h"
@@ -26,6 +30,7 @@
 #include "gameeditor/wizard/EditorWizardPrivacyPage.h"
 #include "gameeditor/wizard/EditorWizardThemePage.h"
 #include "locaisation/Lang.h"
+#include "models/puzzles/PuzzleDataParser_Classic.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "ports/BusyOverlay.h"
 #include "screens/cluescreens/CreateAPuzzleClueScreen.h"
@@ -43,6 +48,7 @@ namespace {
 
 constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
 constexpr double SECONDS_UNTIL_PIECES_RETURN = 0.1;
+constexpr double SECONDS_BEFORE_RESTART = 1;
 
 std::string joined(const Words& words) {
   std::string text;
@@ -63,18 +69,33 @@ PuzzleData_Classic& GameEditorView::puzzle() const {
 
 // What is different from play
 
-void GameEditorView::logScreenView() { Tracking::instance().logScreenView("s_puzzle_editor"); }
+void GameEditorView::logScreenView() {
+  if (!DevBuild::instance().adminMode()) Tracking::instance().logScreenView("s_puzzle_editor");
+}
 
+/// There are no tools for jigsaws yet.
 void GameEditorView::createEditorUI() {
-  editorUI_ = make<EditorUIUser>(gameInitData().puzzleData->gameType);
+  const std::string& gameType = gameInitData().puzzleData->gameType;
+  const bool isAdmin = DevBuild::instance().adminMode() && !gameInitData().isJigsaw();
+  if (isAdmin)
+    editorUI_ = make<EditorUIAdmin>(gameType);
+  else
+    editorUI_ = make<EditorUIUser>(gameType);
   addEditorUIListeners();
   gameHud().addChild(editorUI_);
   editorUI_->setVisible(false);
+  if (!isAdmin) return;
+  admin_ = make<AdminEditing>(table(), state(), *editorUI_);
+  admin_->puzzleChanged.add(this, &GameEditorView::savePuzzle);
+  admin_->boardNeedsFitting.add(this, &GameEditorView::fitEditedBoard);
+  admin_->playing.add(this, &GameEditorView::offerHints);
 }
 
 void GameEditorView::addEditorUIListeners() {
   editorUI_->wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
   editorUI_->finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
+  editorUI_->slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
+  editorUI_->exportForFernoSignal.add(this, &GameEditorView::handleExportForFerno);
 }
 
 /// Without coins: there is nothing to pay for.
@@ -90,7 +111,9 @@ std::shared_ptr<ClueScreen> GameEditorView::createClueScreen() const {
   return make<CreateAPuzzleClueScreen>();
 }
 
-std::string GameEditorView::getClueScreenHeaderText() const { return {}; }
+std::string GameEditorView::getClueScreenHeaderText() const {
+  return gameInitData().isUGCPuzzle ? "" : GameView::getClueScreenHeaderText();
+}
 
 void GameEditorView::handleClueScreenComplete1() {
   Sounds::playSound(Sounds::CONFIRM);
@@ -105,21 +128,66 @@ void GameEditorView::handleClueScreenComplete2() {
   table().board().builder().updatePuzzleDataIsLarge();
 }
 
-void GameEditorView::updateHeaderForGameStart() { headerView().setContent("CREATE A PUZZLE"); }
+void GameEditorView::updateHeaderForGameStart() {
+  if (!gameInitData().isUGCPuzzle) return GameView::updateHeaderForGameStart();
+  headerView().setContent("CREATE A PUZZLE");
+}
 
-/// Fingers on the ground move the camera. Nobody moves the pieces of his own solution.
+/// Fingers on the ground move the camera. No player moves the pieces of his own solution.
 void GameEditorView::setupTouchHandlers() {
+  if (admin_) {
+    GameView::setupTouchHandlers();
+    return table().utils().setSmallHitAreas(!editorUI_->shouldUseBigHitAreas());
+  }
   touches().listenToGround();
   table().scene().layers->hitArea()->setTouchable(false);
   table().scene().draggingLayers->hitArea()->setTouchable(false);
 }
 
+void GameEditorView::handleTileTouch(const std::shared_ptr<engine::Touch>& touch) {
+  if (ugcBusy_ != Busy::No || !state().isPlaying()) return;
+  if (editorUI_->shouldSelectTiles()) return handleTouchAsSelect(*touch);
+  const bool picksUp = touch->phase == engine::TouchPhase::Began && !table().pieces().isHandFull();
+  const auto tileView = picksUp ? table().board().findTouchedTile(*touch) : nullptr;
+  if (tileView && admin_) admin_->onTouched(*tileView);
+  GameView::handleTileTouch(touch);
+}
+
+void GameEditorView::handleTouchAsSelect(const engine::Touch& touch) {
+  if (admin_) admin_->select(touch);
+}
+
+void GameEditorView::handleTileRelease(TileView& tileView) {
+  GameView::handleTileRelease(tileView);
+  if (admin_) admin_->onReleased();
+}
+
+void GameEditorView::handlePieceDroppedAndFinishedAnimating(
+    const std::shared_ptr<PieceView>& pieceView) {
+  GameView::handlePieceDroppedAndFinishedAnimating(pieceView);
+  if (admin_ && !state().isFinished()) admin_->onLanded();
+}
+
 bool GameEditorView::shouldCheckForAnswers() const { return editorUI_->shouldCheckForAnswers(); }
 
+void GameEditorView::onNewWordFound(const AnswerModels& newFoundWords,
+                                    const Tiles& allTilesInFoundWords) {
+  if (shouldCheckForAnswers()) GameView::onNewWordFound(newFoundWords, allTilesInFoundWords);
+}
+
+void GameEditorView::onPuzzleComplete() {
+  if (shouldCheckForAnswers() && state().isPlaying()) GameView::onPuzzleComplete();
+}
+
+void GameEditorView::setStateFinished() {
+  GameView::setStateFinished();
+  editorUI_->setVisible(false);
+}
+
 void GameEditorView::handleTitlePress() {
-  if (ugcBusy_ == Busy::No && editorStep_ == EDITING_PUZZLE && state().isPlaying()) {
-    setViewEditClue(true);
-  }
+  if (ugcBusy_ != Busy::No || editorStep_ != EDITING_PUZZLE || !state().isPlaying()) return;
+  if (!admin_) return setViewEditClue(true);
+  if (admin_->tidyUp()) setViewEditPuzzleData();
 }
 
 void GameEditorView::onResize() {
@@ -150,7 +218,7 @@ void GameEditorView::clearDelayedCalls() {
 // From page to page
 
 void GameEditorView::initEditorWizard() {
-  initEditorUGC();
+  gameInitData().isUGCPuzzle ? initEditorUGC() : showEditorWizard();
   editorUI_->showInitialView(table().model().tiles().empty());
 }
 
@@ -159,6 +227,14 @@ void GameEditorView::initEditorUGC() {
   table().solvePuzzle();
   setViewEditPuzzle();
   staggerShowPiecesForGameStart(0);
+}
+
+/// A puzzle of a pack has no maker to ask for.
+void GameEditorView::showEditorWizard() {
+  if (puzzle().answers.empty()) return setViewEditClue();
+  if (puzzle().tileGroups.empty()) return setViewEditAnswers();
+  setViewEditPuzzle();
+  staggerShowPiecesForGameStart(SECONDS_UNTIL_PIECES_RETURN);
 }
 
 bool GameEditorView::aleadyHasWizardPuzzleMeta() const {
@@ -196,6 +272,7 @@ void GameEditorView::showBoard(bool isShown) {
   const BoardScene& scene = table().scene();
   isShown ? scene.layers->show() : scene.layers->hide();
   editorUI_->setVisible(isShown);
+  if (admin_) offerHints(isShown && editorUI_->shouldCheckForAnswers());
 }
 
 void GameEditorView::setViewEditName() {
@@ -243,6 +320,7 @@ void GameEditorView::handleEditClueComplete(const std::string& clue) {
 }
 
 void GameEditorView::showClueInHeader() {
+  if (clue().isPicture()) return GameView::updateHeaderForGameStart();
   const char* label = clue().isMystery() ? "CLUE_LABEL_MYSTERY" : "CLUE_LABEL_REGULAR";
   headerView().setContent(engine::toUpper(clue().publicText()), Lang::t(label) + ":");
 }
@@ -267,11 +345,58 @@ void GameEditorView::setViewEditPuzzle() {
   fitBoard();
 }
 
+/// Over the board.
+void GameEditorView::setViewEditPuzzleData() {
+  if (page_) return;
+  const PuzzleData_Classic& data = puzzle();
+  const auto panel = make<EditPanelPuzzleData>(
+      EditPanelPuzzleData::Texts{data.clue, data.resultsHeader, data.resultsText, data.resultsLink,
+                                 data.clueTextureName, data.jigsawTextureName});
+  panel->canceled.add(this, &GameEditorView::setViewEditPuzzle);
+  panel->updated.add(this, &GameEditorView::updatePuzzleMeta);
+  page_ = overScreenHolder().addChild(panel);
+}
+
+void GameEditorView::updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts) {
+  PuzzleFacts::setTexts(puzzle(), texts);
+  setViewEditPuzzle();
+  if (texts.jigsawTextureName == puzzle().jigsawTextureName) return savePuzzle();
+  showUGCBusy(Busy::Uploading);
+  const std::string former = std::exchange(puzzle().jigsawTextureName, texts.jigsawTextureName);
+  GameInitData& launch = gameInitData();
+  const auto end = [this, former] { handleNewJigsaw(former); };
+  for (auto* signal : {&launch.assetsLoadedSignal, &launch.assetsErrorSignal}) {
+    signal->remove(this);
+    signal->addOnce(this, end);
+  }
+  LaunchImages::load(launch);
+}
+
+/// With its picture the puzzle is opened anew. A name without one is forgotten.
+void GameEditorView::handleNewJigsaw(const std::string& formerName) {
+  const bool isFound =
+      puzzle().jigsawTextureName.empty() || gameInitData().puzzleImages->getJigsawTexture();
+  if (!isFound) puzzle().jigsawTextureName = formerName;
+  savePuzzle();
+  if (!isFound) return hideUGCBusy();
+  engine::delay(SECONDS_BEFORE_RESTART, this, [this] { restartSignal.dispatch(); });
+}
+
 void GameEditorView::fitBoard() {
   table().framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
 }
 
-void GameEditorView::handleFinishedPuzzleDesign() { setViewEditPrivacy(); }
+void GameEditorView::fitEditedBoard() {
+  if (state().isPlaying() && !table().camera().isZoomingToStart()) fitBoard();
+}
+
+/// The changes to a pack's puzzle are saved as they are made.
+void GameEditorView::handleFinishedPuzzleDesign() {
+  if (admin_ && !admin_->tidyUp()) return;
+  if (gameInitData().isUGCPuzzle) return setViewEditPrivacy();
+  Sounds::playSound(Sounds::BACK);
+  backSignal.dispatch();
+}
 
 void GameEditorView::setViewEditPrivacy() {
   showPage(EDITING_PRIVACY, make<EditorWizardPrivacyPage>(),
@@ -289,9 +414,16 @@ void GameEditorView::handlePrivacyFinished(const std::string& privacy) {
 // The way back
 
 void GameEditorView::handleBackPress() {
-  if (ugcBusy_ != Busy::No || state().isFinished()) return;
-  if (editorStep_.empty()) return GameView::handleBackPress();
-  handleBackFromEditorWizard();
+  if (ugcBusy_ != Busy::No) return;
+  if (state().isFinished()) {  // the puzzle was tried out, or sent
+    if (editorStep_ == EDITING_PUZZLE) restartSignal.dispatch();
+    return;
+  }
+  if (editorStep_.empty() || state().is(GameStates::FINISHED_PREVIEW)) {
+    return GameView::handleBackPress();
+  }
+  if (editorStep_ == EDITING_PUZZLE && page_) return setViewEditPuzzle();  // closes the form
+  if (!admin_ || admin_->tidyUp()) handleBackFromEditorWizard();
 }
 
 void GameEditorView::handleBackFromEditorWizard() {
@@ -299,7 +431,9 @@ void GameEditorView::handleBackFromEditorWizard() {
   if (editorStep_ == EDITING_NAME) return leave();
   if (editorStep_ == EDITING_FROM) return setViewEditName();
   if (editorStep_ == EDITING_THEME) return setViewEditFrom();
-  if (editorStep_ == EDITING_CLUE) return setViewEditTheme();
+  if (editorStep_ == EDITING_CLUE) {
+    return gameInitData().isUGCPuzzle ? setViewEditTheme() : backSignal.dispatch();
+  }
   if (editorStep_ == EDITING_ANSWERS) return setViewEditClue();
   if (editorStep_ == EDITING_PUZZLE) return setViewEditAnswers();
   setViewEditPuzzle();  // from the privacy, or the clue that was changed
@@ -356,8 +490,18 @@ void GameEditorView::cutBoard(double delay, const std::function<void()>& search)
   if (!layouts_) {
     layouts_ = make<WordLayouts>(dynamic_cast<PuzzleBuilderWord&>(table().board().builder()));
   }
+  if (admin_) admin_->letGo();
   showUGCBusy(Busy::OnBoard);
   engine::delay(delay, this, search);
+}
+
+void GameEditorView::handleSlowSlice(int groupSize, bool useIPS) {
+  cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, groupSize, useIPS] {
+    table().board().builder().reslicePuzzleSlowThen(groupSize, useIPS, {this, [this] {
+                                                                          admin_->finishSlicing();
+                                                                          hideUGCBusy();
+                                                                        }});
+  });
 }
 
 void GameEditorView::onNewLayout(bool isFound) {
@@ -380,6 +524,7 @@ void GameEditorView::showLayout() {
   table().solvePuzzle();
   setViewEditPuzzle();
   editorUI_->showPostPuzzleGeneratedView();
+  if (admin_) savePuzzle();
   hideUGCBusy();
 }
 
@@ -417,7 +562,15 @@ std::optional<engine::Json> GameEditorView::getTileGroupsArrayForSaving(
 }
 
 void GameEditorView::savePuzzle() {
-  if (!gameInitData().isUGCPuzzle) savePuzzleSignal.dispatch(createPuzzleDataForSaving());
+  const auto copy = createPuzzleDataForSaving();
+  if (!gameInitData().isUGCPuzzle) savePuzzleSignal.dispatch(copy);
+}
+
+void GameEditorView::handleExportForFerno(const std::vector<std::string>& tags) {
+  if (!admin_->tidyUp()) return;
+  const auto& parser = static_cast<PuzzleDataParser_Classic&>(PuzzleDataParser::instance());
+  engine::Window::instance().setClipboardText(
+      engine::writeJson(parser.serialiseForPocko(*createPuzzleDataForSaving(), tags)));
 }
 
 void GameEditorView::saveUGCToServer() { send(createPuzzleDataForSaving()); }

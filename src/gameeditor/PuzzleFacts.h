@@ -2,6 +2,7 @@
 
 #include <string>
 
+#include "gameeditor/EditPanelPuzzleData.h"
 #include "gameeditor/TypedAnswers.h"
 
 namespace tarso {
@@ -18,6 +19,8 @@ struct PuzzleFacts {
   static void setTheme(PuzzleData& puzzle, const std::string& theme);
   static void setClue(PuzzleData_Classic& puzzle, const std::string& typed);
   static void setTexts(PuzzleData_Classic& puzzle, const TypedAnswers::Texts& texts);
+  /// All but the name of the jigsaw.
+  static void setTexts(PuzzleData_Classic& puzzle, const EditPanelPuzzleData::Texts& texts);
 };
 
 }  // namespace tarso

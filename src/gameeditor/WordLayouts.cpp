@@ -1,5 +1,6 @@
 #include "gameeditor/WordLayouts.h"
 
+#include "appconfig/DevBuild.h"
 #include "game/builders/PuzzleBuilderWord.h"
 
 namespace tarso {
@@ -12,8 +13,10 @@ constexpr int MOST_ATTEMPTS = 200;
 
 void WordLayouts::showFirst(const std::vector<std::string>& answers, const Then& then) {
   builder_.updatePuzzleAnswers(answers);
-  builder_.genertePuzzleOptions(
-      {this, [this, then] { builder_.generateNextPuzzleOption(false, then); }});
+  builder_.genertePuzzleOptions({this, [this, then] {
+                                   const bool cutsItHimself = DevBuild::instance().adminMode();
+                                   builder_.generateNextPuzzleOption(cutsItHimself, then);
+                                 }});
 }
 
 void WordLayouts::showNext(const Then& then) { tryForNext(MOST_ATTEMPTS, then); }

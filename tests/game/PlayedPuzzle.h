@@ -26,6 +26,7 @@ class PlayedPuzzle : public GameScreen {
   /// As drawPuzzle() draws it: the solution, and the group of each letter. The groups begin in a
   /// row, ten columns apart.
   void launch(const std::vector<std::string>& letters, const std::vector<std::string>& groups);
+  static void layOutPopups();
   /// Puts a view of the launch on the stage, up to its clue.
   void show();
   /// Taps the clue card away.
@@ -57,9 +58,6 @@ class PlayedPuzzle : public GameScreen {
   int clears = 0;
   int finishes = 0;
   int exits = 0;
-
- private:
-  static void layOutPopups();
 };
 
 }  // namespace tarso

@@ -1,3 +1,4 @@
+#include "appconfig/DevBuild.h"
 #include "engine/platform/Window.h"
 #include "tests/main/PlayedGame.h"
 
@@ -100,6 +101,54 @@ TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
     wait 3
     expect "ENTER A PUZZLE CODE")");
   playByCode("OUR CAMPING TRIPS");
+}
+
+TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
+  openMenu();
+  DevBuild::instance().setAdminMode(true);
+  play("tap \"CREATE A PUZZLE\"\nwait 3");
+  beginPuzzle();
+  play(R"(
+    type camping
+    key enter
+    wait 1
+    type owl lantern torch rain
+    key enter
+    wait 3)");
+  const auto use = [this](const char* tool) {
+    EXPECT_TRUE(driver->tapOn(tool)) << tool;
+    driver->wait(2);
+  };
+  for (const char* tool : {"WORD\nLAYOUT", "SLICE\nBIG", "SLICE\nSMALL", "HERRINGS"}) use(tool);
+  if (!driver->tapOn("NICE")) use("OK");
+  driver->wait(1);
+  for (const char* tool : {"GROUP SELECTED", "MERGE SELECTED"}) {
+    play("drag 60 284 260 284 0.5");
+    use(tool);
+  }
+  use("EDIT\nADVANCED");
+  use("+LETTERS");
+  play("tap 25 454\nwait 0.5\ntap \"DONE\"\nwait 0.5");
+  use("GROUP STRAYS");
+  play("drag 110 108 110 140 0.3\nwait 1");
+  use("SEPARATE");
+  play("tap 110 140\nwait 1");
+  use("TRASH SELECTED");
+  use("PIECE\nLAYOUT");
+  use("RANDOMISE");
+  use("PREVIEW");
+  play(R"(
+    tap "SAVE & QUIT"
+    wait 1
+    tap "YES"
+    wait 3
+    tap "FINISHED"
+    wait 1
+    tap "COPY CODE"
+    wait 1
+    tap "OK"
+    wait 3)");
+  playByCode("CAMPING");
 }
 
 TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {

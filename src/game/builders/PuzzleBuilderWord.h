@@ -35,6 +35,8 @@ class PuzzleBuilderWord : public PuzzleBuilder {
   void updatePuzzleAnswers(const std::vector<std::string>& answers);
 
   void updateSolution() override;
+  /// The puzzle's answers become the words of the solution.
+  void updatePuzzleDataAnswersFromGameModel();
 
  protected:
   CellSets getSlicingFast(int groupSize) const override;
@@ -46,7 +48,6 @@ class PuzzleBuilderWord : public PuzzleBuilder {
   bool fitsPlayArea(const Layout& letters) const;
   void layOption(const Layout& letters, const CellSets& pieces, const std::vector<Coords>& starts);
   void layTiles(const Layout& letters);
-  void updatePuzzleDataAnswersFromGameModel();
   PuzzleData_Classic* puzzleData() const;
 
   std::vector<CrosswordGenerator::Field> crosswordLayouts_;
