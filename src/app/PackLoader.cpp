@@ -46,6 +46,11 @@ bool PackLoader::ensureCurrentPuzzlesLoaded() {
   return loadedPackId_ == pack_->id || loadPuzzlesFromCurrentPack();
 }
 
+void PackLoader::replacePuzzles(std::vector<std::shared_ptr<PuzzleData>> puzzles) {
+  puzzles_ = std::move(puzzles);
+  for (std::size_t i = 0; i < puzzles_.size(); ++i) puzzles_[i]->index = static_cast<int>(i);
+}
+
 std::shared_ptr<PuzzleData> PackLoader::puzzleAt(int index) const {
   const auto found = std::find_if(puzzles_.begin(), puzzles_.end(),
                                   [&](const auto& puzzle) { return puzzle->index == index; });

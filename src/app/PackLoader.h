@@ -43,6 +43,8 @@ class PackLoader : public engine::Object {
   /// Of the pack that was loaded last, which need not be the current one. In the file's order; one
   /// that can't be read is left out, so find a puzzle by its number with puzzleAt().
   const std::vector<std::shared_ptr<PuzzleData>>& puzzles() const { return puzzles_; }
+  /// For the pack's authors: numbers them by their order. The pack's file stays as it is.
+  void replacePuzzles(std::vector<std::shared_ptr<PuzzleData>> puzzles);
   /// Null when there is none with this `index`.
   std::shared_ptr<PuzzleData> puzzleAt(int index) const;
 

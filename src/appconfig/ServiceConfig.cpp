@@ -6,16 +6,32 @@
 
 namespace tarso {
 
-ServiceConfig& ServiceConfig::instance() { return engine::service<ServiceConfig>(); }
+namespace {
 
-ServiceConfig::ServiceConfig() {
-  const auto text = engine::Files::packaged().readText("services.json");
-  if (text) values_ = engine::parseJson(*text).value_or(engine::Json());
+engine::Json readServices(const engine::Files& files) {
+  const auto text = files.readText("services.json");
+  return text ? engine::parseJson(*text).value_or(engine::Json()) : engine::Json();
 }
 
-std::string ServiceConfig::get(std::string_view name) const {
-  const engine::Json& value = engine::member(values_, name);
+std::string textOf(const engine::Json& values, std::string_view name) {
+  const engine::Json& value = engine::member(values, name);
   return value.is_string() ? value.get<std::string>() : std::string();
+}
+
+}  // namespace
+
+ServiceConfig& ServiceConfig::instance() { return engine::service<ServiceConfig>(); }
+
+ServiceConfig::ServiceConfig()
+    : values_(readServices(engine::Files::packaged())),
+      ownValues_(readServices(engine::Files::stored())) {}
+
+std::string ServiceConfig::get(std::string_view name) const { return textOf(values_, name); }
+
+std::string ServiceConfig::adminPassword() const {
+  constexpr char NAME[] = "TARSO_SERVER_CONFIG_PW";
+  const std::string own = textOf(ownValues_, NAME);
+  return own.empty() ? get(NAME) : own;
 }
 
 }  // namespace tarso

@@ -17,14 +17,16 @@ class ServiceConfig : public engine::Object {
 
   std::string get(std::string_view name) const;
 
-  /// Without it no request of an admin is sent.
-  std::string adminPassword() const { return get("TARSO_SERVER_CONFIG_PW"); }
+  /// Without it no request of an admin is sent. Since no package should bring one, it may stand in
+  /// a services.json among the player's data.
+  std::string adminPassword() const;
   std::string testerAccessCode() const { return get("TESTER_ACCESS_CODE"); }
 
   ServiceConfig();
 
  private:
   engine::Json values_;
+  engine::Json ownValues_;  // of this device
 };
 
 }  // namespace tarso

@@ -115,6 +115,9 @@ const std::map<std::string, Option>& allOptions() {
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,
         [](Options& options, const std::string&) { return options.gallery = true; }}},
+      {"--author",
+       {nullptr, "to write the puzzles of packs, once admin mode is on", false,
+        [](Options& options, const std::string&) { return options.author = true; }}},
       {"--adverts",
        {nullptr, "adverts too, as plain cards", false,
         [](Options& options, const std::string&) { return options.adverts = true; }}},
@@ -161,6 +164,10 @@ std::optional<Options> parseOptions(const std::vector<std::string>& words, bool 
   }
   if (!options.language.empty() && options.edition != "MQ") {
     error = "the other editions speak English alone: --language needs --edition MQ";
+    return std::nullopt;
+  }
+  if (options.author && options.edition == "MQ") {
+    error = "--author is for the word editions";
     return std::nullopt;
   }
   return options;

@@ -16,6 +16,7 @@ struct Options {
   std::string server;  ///< address of a tarso-server; empty: the game has its own
   std::string link;    ///< an address that the game was started with
   bool gallery = false;
+  bool author = false;        ///< the game for those who write its packs; word editions
   bool adverts = false;       ///< cards that play the part of adverts, of which a desktop has none
   std::string packId;         ///< of a puzzle that opens at once; empty: the menu opens
   int puzzleIndex = 0;        ///< its place in the pack, from 0

@@ -8,6 +8,7 @@
 
 #include "app/AppAtJigsaw.h"
 #include "app/AppAtPuzzle.h"
+#include "app/AppDev.h"
 #include "app/Bootstrap.h"
 #include "app/PuzzleScreens.h"
 #include "appconfig/AppConfig.h"
@@ -39,8 +40,9 @@ namespace tarso {
 namespace {
 
 engine::Files::Roots rootsOf(const Options& options) {
-  const std::string place = options.gallery ? "tarso/gallery-" : "tarso/";
-  engine::Files::Roots roots = engine::Files::usualRoots(place + options.edition);
+  // What is only tried out, and what is still being written, is kept from the player's own game.
+  const std::string place = options.gallery ? "gallery-" : options.author ? "author-" : "";
+  engine::Files::Roots roots = engine::Files::usualRoots("tarso/" + place + options.edition);
   if (options.edition != "KT") roots.packaged += "-" + options.edition;
   if (!options.data.empty()) {
     roots.stored = options.data;
@@ -65,6 +67,8 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<GameViewKinds, PuzzleScreens>();
   if (options.gallery) {
     engine::provide<Shell, Gallery>();
+  } else if (options.author) {
+    engine::provide<Shell, AppDev>();
   } else if (!options.jigsawPicture.empty()) {
     engine::provide<Shell, AppAtJigsaw>(options.jigsawPicture, options.jigsawMode,
                                         options.jigsawSize);

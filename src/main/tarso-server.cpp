@@ -28,7 +28,8 @@ constexpr char HELP[] =
     "tarso-server [OPTIONS]\n"
     "  --port NUMBER     8080 unless told otherwise\n"
     "  --listen ADDRESS  who can reach it: this computer alone, 0.0.0.0 lets all others in\n"
-    "  --data FOLDER     where it keeps what it is sent\n";
+    "  --data FOLDER     where it keeps what it is sent; a services.json there names the password\n"
+    "                    of admins, as TARSO_SERVER_CONFIG_PW\n";
 
 std::map<std::string, Files> findPackages() {
   std::map<std::string, Files> packages;
@@ -51,10 +52,12 @@ int main(int argc, char** argv) {
     if (!options.contains(argv[i]) || i + 1 == argc) return refuse(HELP);
     options[argv[i]] = argv[i + 1];
   }
+  const std::string& data = options["--data"];
+  Files::setRoots({.packaged = Files::packaged().path(""), .stored = data});
   const auto packages = findPackages();
   if (packages.empty()) return refuse("There are no packages beside the program.");
-  const engine::FolderLock lock(options["--data"]);
-  if (lock.isRefused()) return refuse("Another server has " + options["--data"]);
+  const engine::FolderLock lock(data);
+  if (lock.isRefused()) return refuse("Another server has " + data);
 
   // Before any thread begins, so that the signals reach none of them.
   sigset_t signals;
@@ -63,7 +66,7 @@ int main(int argc, char** argv) {
   pthread_sigmask(SIG_BLOCK, &signals, nullptr);
 
   tarso::GameServers servers({.packages = packages,
-                              .folder = Files::in(options["--data"]),
+                              .folder = Files::in(data),
                               .sharePage = tarso::URLs::instance().getURL("UGC_SHARE_URL"),
                               .adminPassword = tarso::ServiceConfig::instance().adminPassword(),
                               .seed = std::random_device()()});

@@ -21,4 +21,18 @@ TEST_F(ServiceConfigTest, WhatThePackageLacksIsEmpty) {
   }
 }
 
+TEST_F(ServiceConfigTest, TheDevicesOwnAdminPasswordGoesBeforeThePackages) {
+  const auto write = [this](const std::string& file, const std::string& password) {
+    engine::Files::in(folder).write(file, R"({"TESTER_ACCESS_CODE": ")" + file +
+                                              R"(", "TARSO_SERVER_CONFIG_PW": ")" + password +
+                                              "\"}");
+    engine::Services::dropAll();
+  };
+  write("package/services.json", "common");
+  EXPECT_EQ(ServiceConfig::instance().adminPassword(), "common");
+  write("stored/services.json", "own");
+  EXPECT_EQ(ServiceConfig::instance().adminPassword(), "own");
+  EXPECT_EQ(ServiceConfig::instance().testerAccessCode(), "package/services.json");
+}
+
 }  // namespace tarso

@@ -26,6 +26,7 @@ TEST(Options, AreRefusedWithAReason) {
        std::vector<std::vector<std::string>>{{"--edition", "XX"},
                                              {"--edition", "MQ", "--language", "Klingon"},
                                              {"--language", "German"},
+                                             {"--author", "--edition", "MQ"},
                                              {"--size", "big"},
                                              {"--size"},
                                              {"--puzzle", "mq_1"},

@@ -209,7 +209,11 @@ bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, 
     pack.modified = modifiedEpoc * 1000.0;
   }
   pack.needToUploadPuzzles = isLocalEdit;
-  if (!Files::stored().write(PackFiles::parcelFile(pack.id), engine::writeJson(file))) return false;
+  // Without its folder of pictures, empty or not, a parcel counts for nothing.
+  const bool isWritten =
+      Files::stored().makeFolder(PackFiles::parcelImages(pack.id)) &&
+      Files::stored().write(PackFiles::parcelFile(pack.id), engine::writeJson(file));
+  if (!isWritten) return false;
   pack.source = PackData::SOURCE_PARCEL;
   return true;
 }

@@ -21,9 +21,7 @@ PackListUpdater& PackListUpdater::instance() { return engine::service<PackListUp
 
 bool PackListUpdater::updatePackList() {
   if (!ConnectionChecker::instance().checkInternetConnection()) {
-    show("Warning",
-         "Internet issues grabbing the latest PackList. Can't be sure you have the latest Pack "
-         "data.");
+    show("Warning", NO_CONNECTION);
     return false;
   }
   BusyOverlay::instance().show();
@@ -40,10 +38,7 @@ void PackListUpdater::onDownloaded() {
 }
 
 void PackListUpdater::onFailed() {
-  show(
-      "Warning",
-      "There was a problem downloading the latest PackList. Can't be sure you have the latest Pack "
-      "data.");
+  show("Warning", DOWNLOAD_FAILED);
   BusyOverlay::instance().hide();
   Sounds::playSound(Sounds::REFUSAL, 2);
 }

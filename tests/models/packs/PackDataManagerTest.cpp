@@ -134,8 +134,6 @@ TEST_F(PackDataManagerTest, ReadsPuzzlesFromTheParcelOrThePackage) {
   EXPECT_FALSE(PackDataManager::isPackagedOrDownloaded(pack));  // its pictures are missing
 
   EXPECT_TRUE(PackDataManager::savePuzzlesToPack(pack, {puzzles[0]}, 1658720651));
-  EXPECT_EQ(3u, PackDataManager::loadPuzzlesFromPack(pack).size());  // no pictures: no parcel
-  Files::stored().makeFolder("parcels/trv_b01_01");
   EXPECT_EQ(1u, PackDataManager::loadPuzzlesFromPack(pack).size());
   EXPECT_EQ("parcel", pack.source);
   EXPECT_FALSE(pack.needToUploadPuzzles);

@@ -1,0 +1,112 @@
+#include "app/PuzzleLauncher.h"
+#include "appconfig/DevBuild.h"
+#include "engine/base/Json.h"
+#include "models/packs/PackDataManager.h"
+#include "models/puzzles/PuzzleData_Classic.h"
+#include "tests/main/PlayedGame.h"
+
+namespace tarso {
+namespace {
+
+/// A pack is changed on the device of its author, and reaches a player through the server.
+struct PackAuthoringTest : PlayedGame {
+  PackAuthoringTest() {
+    engine::Files::in(folder).write("services.json", R"({"TARSO_SERVER_CONFIG_PW": "pinecone"})");
+  }
+
+  void open(bool author) {
+    Options options;
+    options.author = author;
+    options.link = "tarso://menu?action=drill_to_collection";
+    PlayedGame::open(options);
+    DevBuild::instance().setAdminMode(author);
+  }
+  void openPack() { play("tap \"STARTER PACK\"\nwait 3"); }
+  /// As the editor does.
+  static void save(const std::string& clue) {
+    const auto puzzle = std::make_shared<PuzzleData_Classic>();
+    puzzle->clue = clue;
+    PuzzleLauncher::instance().savePuzzleSignal.dispatch(puzzle);
+  }
+  /// The file's first clues, or all from a place on.
+  static std::vector<std::string> clues() {
+    const auto text = engine::Files::stored().readText("parcels/trv_b01_00.json");
+    std::vector<std::string> clues;
+    const engine::Json file = engine::parseJson(text.value_or("")).value_or(engine::Json());
+    for (const engine::Json& puzzle : engine::member(file, "puzzles")) {
+      clues.push_back(engine::toText(engine::member(puzzle, "clue")));
+    }
+    return clues;
+  }
+  /// Of the buttons at the left, from above.
+  void press(int button) { play("tap 30 " + std::to_string(58 + 35 * button) + "\nwait 0.5"); }
+
+  static constexpr int UPLOAD = 0, SELECT = 4, UP = 0, DELETE = 2;
+};
+
+TEST_F(PackAuthoringTest, APackGetsLosesAndOrdersPuzzlesAndIsSentToPlayers) {
+  open(true);
+  openPack();
+  PuzzleLauncher::instance().currentPuzzleIndex = -1;
+  save("FIRST DRAFT");
+  save("IN THE ATTIC");
+  ASSERT_EQ(clues().size(), 12u) << "the second save replaces the first";
+  EXPECT_EQ(clues().back(), "IN THE ATTIC");
+  EXPECT_EQ(PackDataManager::instance().getPackById("trv_b01_00")->totalPuzzles, 12);
+
+  PuzzleLauncher::instance().exitToPuzzleSelect.dispatch(-1);
+  play("wait 3");
+  press(SELECT);
+  play("tap \"IN THE SKY\"\nwait 0.5");
+  press(UP);
+  play("wait 3");
+  EXPECT_EQ(clues().back(), "IN THE SKY");
+  press(SELECT);
+  play("tap \"THEY ALL HAVE TEETH\"\nwait 0.5");
+  press(DELETE);
+  play("wait 3");
+  EXPECT_EQ(clues().size(), 11u);
+  EXPECT_EQ(clues().front(), "FRUIT SALAD");
+
+  press(UPLOAD);
+  play("tap \"OK\"\nwait 4\nexpect \"Puzzles uploaded\"\ntap \"COOL\"\nwait 4");
+  play("expect \"FRUIT SALAD\"");
+  EXPECT_FALSE(PackDataManager::instance().getPackById("trv_b01_00")->needToUploadPuzzles);
+
+  close();
+  engine::Files::stored().removeFolder("parcels");
+  engine::Files::stored().remove("packList.json");
+  open(false);
+  play(R"(
+    tap "ENTER A PUZZLE CODE"
+    wait 0.5
+    type hollowcranefig
+    tap "DONE"
+    wait 3
+    tap "OK"
+    wait 1
+    tap "STARTER PACK"
+    wait 3
+    tap "OK"
+    wait 4
+    expect "FRUIT SALAD")");
+  EXPECT_EQ(clues().size(), 11u);
+  EXPECT_EQ(clues().front(), "FRUIT SALAD");
+}
+
+TEST_F(PackAuthoringTest, AuthorsHearWhatFails) {
+  open(true);
+  play("server failing\ntap \"STARTER PACK\"\nwait 2\nexpect \"WARNING\"\ntap \"OK\"\nwait 3");
+  save("IN THE ATTIC");
+  press(UPLOAD);
+  play("tap \"OK\"\nwait 4\nexpect \"Unable to upload. or Timeout\"\ntap \"DANG\"\nwait 2");
+  play("tap \"OK\"\nwait 3\nexpect \"IN THE SKY\"");
+  EXPECT_TRUE(PackDataManager::instance().getPackById("trv_b01_00")->needToUploadPuzzles);
+
+  engine::Files::setRoots({PACKAGES "/package", "/dev/null", folder, folder});
+  save("ON THE MOON");
+  play("wait 1\nexpect \"OK\"");
+}
+
+}  // namespace
+}  // namespace tarso
