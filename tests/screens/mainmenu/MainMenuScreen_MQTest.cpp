@@ -55,4 +55,14 @@ TEST_F(MainMenuScreen_MQTest, OpensOnTheTabWhereThePlayerWas) {
   EXPECT_FALSE(shows("PLAY"));
 }
 
+TEST_F(MainMenuScreen_MQTest, APackSaysWhichLevelItWaitsFor) {
+  ASSERT_TRUE(tapOn("Close"));
+  ASSERT_TRUE(tapOn("Packs"));
+  driver().wheel({160, 300}, -30);
+  ASSERT_TRUE(tapOn("CLASSIC PACKS"));
+  EXPECT_TRUE(shows("LEVEL 4"));
+  ASSERT_TRUE(tapOn("PACK 2"));
+  EXPECT_TRUE(shows("LEVEL 4 REQUIRED"));
+}
+
 }  // namespace tarso

@@ -22,6 +22,8 @@ class PackMenuItemPack : public PackMenuItem {
 
   /// When the pack is unlocked the row shows it, and with this comes into sight.
   void redrawAndHighlightOnUnlock() { showsUnlock_ = true; }
+  /// A new level has just opened the pack, and the player comes to see it.
+  virtual void showDelayedUnlockPresentation() {}
 
  protected:
   void init() override;

@@ -8,6 +8,7 @@
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Quad.h"
+#include "engine/motion/AnimationClock.h"
 #include "engine/text/TextField.h"
 #include "models/levels/LevelRequirements.h"
 #include "models/packs/PackData.h"
@@ -15,6 +16,7 @@
 #include "persistance/UserData.h"
 #include "resources/Fonts.h"
 #include "resources/ImageLoader.h"
+#include "sound/Sounds.h"
 #include "ui/PercentCompleteRing.h"
 #include "ui/PriceBox.h"
 #include "ui/UIFactory.h"
@@ -31,6 +33,7 @@ constexpr double CAPTION_WIDTH = 200;
 constexpr double LEAST_CAPTION_HEIGHT = 30;
 constexpr double RING_FROM_RIGHT = 31;  // its middle, so that it ends with the strip
 constexpr double VEIL_ALPHA = 0.75;
+constexpr double VEIL_SECONDS = 1;
 constexpr double SHADE = 2;
 constexpr int GOLDEN_MODE = 0;
 
@@ -39,7 +42,7 @@ constexpr int GOLDEN_MODE = 0;
 PackMenuItemPack_MQ::~PackMenuItemPack_MQ() = default;
 
 bool PackMenuItemPack_MQ::waitsForLevel() const {
-  return isLocked() && PackIds::instance().isLevelLockedPrefix(packData()->id);
+  return isLocked() && PackIds::instance().isLevelLockedPrefix(PackIds::getPrefix(packData()->id));
 }
 
 void PackMenuItemPack_MQ::drawBackground() {
@@ -102,7 +105,10 @@ void PackMenuItemPack_MQ::showStrip(const std::shared_ptr<engine::Texture>& text
 
 double PackMenuItemPack_MQ::drawRightHandSide() {
   noteLocked();
-  if (waitsForLevel()) {
+  if (isPresented_) {
+    drawVeil();
+  } else if (waitsForLevel()) {
+    drawVeil();
     drawLevelBox();
   } else if (const auto known = progress(); known && !isLocked()) {
     const double share = known->getCompletness(packData()->isGolden() ? GOLDEN_MODE : -1);
@@ -117,15 +123,32 @@ void PackMenuItemPack_MQ::drawRing(double share) {
 }
 
 /// The pack's name can still be read.
-void PackMenuItemPack_MQ::drawLevelBox() {
+void PackMenuItemPack_MQ::drawVeil() {
   const auto veil = drawing()->addChild(
       make<engine::Quad>(getWidth() - SHADE, height_ - SHADE - stripY_, Colours::ROW_PAPER));
   veil->setAlpha(VEIL_ALPHA);
   veil->setY(stripY_);
   veil->setTouchable(false);
+}
+
+void PackMenuItemPack_MQ::drawLevelBox() {
   const int level = LevelRequirements::instance().getRequiredLevelForPack(packData()->id);
   const auto box = drawing()->addChild(UIFactory::createLevelPriceBox(level, Atlases::mcCommon()));
   box->setPosition(getWidth() - box->getWidth() - CARD_PAD, stripY_ + STRIP_HEIGHT + CARD_PAD);
+}
+
+bool PackMenuItemPack_MQ::shouldShowNewSpinny() const {
+  return !isPresented_ && PackMenuItemPack::shouldShowNewSpinny();
+}
+
+void PackMenuItemPack_MQ::showDelayedUnlockPresentation() {
+  isPresented_ = true;
+  draw();
+  engine::delay(VEIL_SECONDS, this, [this] {
+    isPresented_ = false;
+    redrawAndShine();
+    Sounds::playSound(Sounds::SUCCESS);
+  });
 }
 
 void PackMenuItemPack_MQ::destroy() {

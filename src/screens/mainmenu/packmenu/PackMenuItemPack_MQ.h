@@ -14,6 +14,8 @@ class PackMenuItemPack_MQ : public PackMenuItemPack {
   ~PackMenuItemPack_MQ() override;
 
   double getHeight() const override { return height_; }
+  /// The veil leaves after a moment.
+  void showDelayedUnlockPresentation() override;
   void destroy() override;
 
  protected:
@@ -21,6 +23,7 @@ class PackMenuItemPack_MQ : public PackMenuItemPack {
   std::shared_ptr<engine::DisplayObject> createIcon() const override { return nullptr; }
   void drawTexts(double /*roomEnd*/) override {}  // they decide how high the card is
   double drawRightHandSide() override;
+  bool shouldShowNewSpinny() const override;
 
  private:
   /// Answers how high it is.
@@ -28,11 +31,13 @@ class PackMenuItemPack_MQ : public PackMenuItemPack {
   void drawStrip();
   void showStrip(const std::shared_ptr<engine::Texture>& texture);
   void drawRing(double share);
+  void drawVeil();
   void drawLevelBox();
   bool waitsForLevel() const;
 
   double height_ = 0;
   double stripY_ = 0;
+  bool isPresented_ = false;  ///< open already, but still below its veil
   std::shared_ptr<ImageLoader> loader_;
   std::shared_ptr<engine::Texture> strip_;  // once it has arrived
 };

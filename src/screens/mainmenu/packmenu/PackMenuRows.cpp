@@ -174,6 +174,7 @@ std::shared_ptr<PackMenuItemPack> PackMenuRows::addPack(const std::string& packI
   std::string& pending = MainMenu::instance().pendingPackPresentationId;
   if (packId == pending) {
     pending.clear();
+    row->showDelayedUnlockPresentation();
     toPresent_ = row;
   }
   return row;

@@ -13,7 +13,7 @@
 namespace tarso {
 
 void PackUnlocker::offer(const std::shared_ptr<PackData>& pack) {
-  if (PackIds::instance().isLevelLockedPrefix(pack->id)) {
+  if (PackIds::instance().isLevelLockedPrefix(PackIds::getPrefix(pack->id))) {
     const int level = LevelRequirements::instance().getRequiredLevelForPack(pack->id);
     return PopupManager::instance().showLevelSummaryPopup({}, "need_higher_level", level);
   }
