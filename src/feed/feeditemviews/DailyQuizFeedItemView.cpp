@@ -126,8 +126,8 @@ double DailyQuizFeedItemView::drawQuestion(double y) {
 void DailyQuizFeedItemView::drawAnswer(Answer& answer, bool isOpen) {
   constexpr double TICK_SIZE = 10, TICK_GAP = 6;
   const engine::Rect& area = answer.area;
-  answer.button = drawing_->addChild(make<engine::Quad>(
-      area.width, area.height, isOpen ? Colours::YELLOW : Colours::LIGHT_GRAY));
+  answer.button = drawing_->addChild(
+      make<engine::Quad>(area.width, area.height, isOpen ? Colours::YELLOW : Colours::LIGHT_GRAY));
   answer.button->setPosition(area.x, area.y);
   const bool hasTick = answer.isRight && !isOpen;
   const double tickRoom = hasTick ? TICK_SIZE + TICK_GAP : 0;

@@ -20,6 +20,7 @@
 #include "screens/mainmenu/MainMenuTabs.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "sound/Sounds.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 #include "utils/SignalDispatcher.h"
@@ -50,6 +51,13 @@ double smallGap(double freeHeight) {
 
 bool hasPuzzle(const std::shared_ptr<FeedItemModel>& item) {
   return item && engine::isTruthy(engine::member(item->data, "puzzle_data"));
+}
+
+double buttonWidth() { return Lang::instance().isLote() ? BUTTON_WIDTH_LOTE : BUTTON_WIDTH; }
+
+/// As below everything that lies on the menu's ground.
+void addShade(engine::Sprite& button, double height) {
+  button.addChildAt(UIFactory::createShade(buttonWidth(), height), 0);
 }
 
 /// In the archive pack of this month, which counts the day's puzzle too.
@@ -85,6 +93,7 @@ void HomeScreen::init() {
 void HomeScreen::addButtons() {
   playButton_ = addButton(Lang::t("CTA_PLAY"), PLAY_HEIGHT, 30);
   playButton_->released.add(this, &HomeScreen::play);
+  addShade(*playButton_, PLAY_HEIGHT);
   addDailyButton(daily_);
   addDailyButton(bonus_);
   onFeedUpdated();
@@ -100,6 +109,7 @@ void HomeScreen::addDailyButton(DailyButton& button) {
   }
   button.live = addButton(label, DAILY_HEIGHT, fontSize, status);
   button.live->released.add(this, [this, &button] { playDaily(button); });
+  addShade(button.standIn ? *button.standIn : *button.live, DAILY_HEIGHT);  // of one of the two
 }
 
 std::shared_ptr<UIButtonBase> HomeScreen::addButton(const std::string& label, double height,
@@ -108,8 +118,8 @@ std::shared_ptr<UIButtonBase> HomeScreen::addButton(const std::string& label, do
   data->goldenTickState = tickState;
   data->rightOffset = TICK_FROM_RIGHT;
   data->disabled = disabled;
-  const double width = Lang::instance().isLote() ? BUTTON_WIDTH_LOTE : BUTTON_WIDTH;
-  return addChild(engine::make<UIButtonBase>(data, width, height, Colours::WHITE, fontSize));
+  return addChild(
+      engine::make<UIButtonBase>(data, buttonWidth(), height, Colours::WHITE, fontSize));
 }
 
 void HomeScreen::onFeedUpdated() {

@@ -1,11 +1,10 @@
-#include "screens/mainmenu/HomeScreen.h"
-
 #include "appconfig/AppConfig.h"
 #include "engine/data/ScriptedHttp.h"
 #include "feed/FeedModel.h"
 #include "feed/GameDate.h"
 #include "models/puzzles/PuzzleData.h"
 #include "persistance/store/StoreFeed.h"
+#include "screens/mainmenu/HomeScreen.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "tests/screens/mainmenu/MenuFixture.h"
 #include "utils/DateUtils.h"

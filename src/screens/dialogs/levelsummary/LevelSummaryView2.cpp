@@ -56,8 +56,8 @@ void LevelSummaryView2::setLevelAndPositionText(int level, bool pulse) {
   number_->setText(std::to_string(level));
   const double width = label_->width() + NUMBER_GAP + number_->width();
   number_->setPosition(width / 2 - number_->width(), -number_->height() / 2);
-  label_->setPosition(-width / 2, number_->y() + number_->layout().baselineOf(0) -
-                                      label_->layout().baselineOf(0));
+  label_->setPosition(
+      -width / 2, number_->y() + number_->layout().baselineOf(0) - label_->layout().baselineOf(0));
   if (!pulse) return;
   texts_->setScale(1.1);
   engine::tween(texts_, PULSE_SECONDS).to(engine::SCALE, 1);
