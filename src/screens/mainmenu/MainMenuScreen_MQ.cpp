@@ -2,9 +2,11 @@
 
 #include "app/loading/LoadTitleImageCommand.h"
 #include "appconfig/menus/MainMenu.h"
+#include "feed/GameDate.h"
 #include "feed/feeditemviews/FeedScreen.h"
 #include "game/PuzzleReferer.h"
 #include "models/levels/LevelModel.h"
+#include "ports/AppMain.h"
 #include "resources/ImageLoader.h"
 #include "screens/ScreenMemory.h"
 #include "screens/challenges/ChallengeGalleryScreen.h"
@@ -16,6 +18,7 @@
 #include "sound/Sounds.h"
 #include "ui/header/HeaderCurrencyView.h"
 #include "ui/header/HeaderViewMainMenu.h"
+#include "utils/DateUtils.h"
 
 namespace tarso {
 
@@ -28,6 +31,7 @@ void MainMenuScreen_MQ::init() {
   tabs_->selectSignal.add(this, [this](const std::string& name) { handleSelectTab(name, true); });
   initHeader();
   onStackChanged();
+  AppMain::instance().stageActivated.add(this, &MainMenuScreen_MQ::showNewDay);
 }
 
 void MainMenuScreen_MQ::initHeader() {
@@ -62,6 +66,7 @@ void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userIni
   if (userInitiated) resetMenuDrillOrder();
   destroyCurrentScreens();
   ScreenMemory::instance().selectedTab = tabName;
+  day_ = GameDate::instance().getToday();
   if (tabName == MainMenuTabs::PACKS) {
     pushMenu(make<RootPacksScreen>(
         PackMenuScreen::Options{.contents = MainMenu::instance().root().contents,
@@ -75,6 +80,13 @@ void MainMenuScreen_MQ::handleSelectTab(const std::string& tabName, bool userIni
   const ImageLoader& pictures = LoadTitleImageCommand::instance().imageLoader();
   push(make<HomeScreen>(pictures.getAsset(LoadTitleImageCommand::TITLE), signalDispatcher));
   if (header_ && header_->stage()) offerQuiz();
+}
+
+/// The game often sleeps overnight, and its player comes back for the new day's puzzles.
+void MainMenuScreen_MQ::showNewDay() {
+  if (DateUtils::datesAreEqual(day_, GameDate::instance().getToday())) return;
+  if (!isAtRoot() || PopupManager::instance().isShowingSomthing()) return;
+  handleSelectTab(ScreenMemory::instance().selectedTab, false);
 }
 
 void MainMenuScreen_MQ::showGallery() {

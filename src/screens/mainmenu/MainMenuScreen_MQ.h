@@ -28,11 +28,13 @@ class MainMenuScreen_MQ : public MainMenuScreen {
   void showGallery();
   void onLevelShown();
   void offerQuiz();  ///< over the home alone
+  void showNewDay();
 
   const std::shared_ptr<PackMenuIcons> packMenuIcons_;
   std::shared_ptr<MainMenuTabs> tabs_;
   std::shared_ptr<HeaderViewMainMenu> header_;
   bool waitsForGallery_ = false;
+  double day_ = 0;  ///< that the tab shows: a moment of it, in milliseconds since 1970
 };
 
 }  // namespace tarso
