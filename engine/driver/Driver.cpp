@@ -97,6 +97,14 @@ bool endShare(const Words& words) {
   return namesProgram ? sheet->end(way->second, words[1]) : sheet->end(way->second);
 }
 
+/// Without a file he picks none.
+bool choosePhoto(const Words& words) {
+  auto* photos = dynamic_cast<ScriptedPhotoLibrary*>(&PhotoLibrary::instance());
+  if (!photos || words.size() > 1) return false;
+  photos->photo = words.empty() ? "" : words[0];
+  return true;
+}
+
 std::string joined(const Words& words) {
   std::string text;
   for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
@@ -285,98 +293,114 @@ bool Driver::shot(const std::string& file) {
 void Driver::add(const std::string& name, Command command) { commands_[name] = std::move(command); }
 
 const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
-  static const std::vector<ScriptCommand> commands = {
-      {"wait", "SECONDS", "lets the game go on",
-       withNumbers(1, [](Driver& driver, const auto& n) { driver.wait(n[0]); })},
-      {"tap", "\"TEXT\" | X Y", "on what shows that text or has that name, or on a place",
-       [](Driver& driver, const Words& words) {
-         if (words.size() == 1) {
-           return driver.tapOn(words[0]) || driver.fail("nobody sees \"" + words[0] + "\"");
-         }
-         std::vector<double> numbers;
-         if (words.size() != 2 || !readNumbers(words, numbers)) return false;
-         driver.tap({numbers[0], numbers[1]});
-         return true;
-       }},
-      {"drag", "X Y TO-X TO-Y SECONDS", "with finger 1",
-       withNumbers(5,
-                   [](Driver& driver, const auto& n) {
-                     driver.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
-                   })},
-      {"press", "FINGER X Y", "fingers are numbers of your choice",
-       withNumbers(3,
-                   [](Driver& driver, const auto& n) {
-                     driver.press(static_cast<int>(n[0]), {n[1], n[2]});
-                   })},
-      {"move", "FINGER X Y", "",
-       withNumbers(3,
-                   [](Driver& driver, const auto& n) {
-                     driver.move(static_cast<int>(n[0]), {n[1], n[2]});
-                   })},
-      {"lift", "FINGER", "",
-       withNumbers(1, [](Driver& driver, const auto& n) { driver.lift(static_cast<int>(n[0])); })},
-      {"together", "move 1 X Y lift 1 ...", "several of the three above within one frame",
-       [](Driver& driver, const Words& words) { return driver.touchTogether(words); }},
-      {"wheel", "X Y NOTCHES", "of a mouse that points there; away from the player, or less than 0",
-       withNumbers(3,
-                   [](Driver& driver, const auto& n) {
-                     driver.wheel({n[0], n[1]}, n[2]);
-                   })},
-      {"type", "TEXT", "into the text that has the focus",
-       [](Driver& driver, const Words& words) {
-         driver.type(joined(words));
-         return true;
-       }},
-      {"key", "back|menu|enter|A...", "down and up",
-       [](Driver& driver, const Words& words) {
-         const unsigned code = words.size() == 1 ? keyCodeOf(words[0]) : 0;
-         if (code) driver.key(code);
-         return code != 0;
-       }},
-      {"suspend", "", "the game goes to the background",
-       withNumbers(0, [](Driver& driver, const auto&) { driver.suspend(); })},
-      {"resume", "", "and comes back",
-       withNumbers(0, [](Driver& driver, const auto&) { driver.resume(); })},
-      {"rotate", "", "a quarter turn of the device",
-       withNumbers(0, [](Driver& driver, const auto&) { driver.rotate(); })},
-      {"open", "ADDRESS", "as a link to the game that the player followed",
-       [](Driver& driver, const Words& words) {
-         if (words.size() == 1) driver.open(words[0]);
-         return words.size() == 1;
-       }},
-      {"share", "END [PROGRAM]", "of the open share sheet: completed, cancelled or failed",
-       [](Driver& driver, const Words& words) {
-         if (!endShare(words)) return driver.fail("no such end, or nothing is being shared");
-         driver.step();
-         return true;
-       }},
-      {"expect", "\"TEXT\"", "stops unless the player sees that text, or what has that name",
-       [](Driver& driver, const Words& words) {
-         if (words.size() != 1) return false;
-         return driver.find(words[0]) || driver.fail("nobody sees \"" + words[0] + "\"");
-       }},
-      {"sounds", "", "prints what was played since the last time, and how loud",
-       [](Driver& driver, const Words& words) {
-         for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
-           driver.out_ << file << " " << volume << "\n";
-         }
-         return words.empty();
-       }},
-      {"tree", "", "prints the display list",
-       [](Driver& driver, const Words& words) {
-         driver.out_ << driver.tree();
-         return words.empty();
-       }},
-      {"misfits", "", "prints the texts that are cut, broken within a word or shrunk too far",
-       [](Driver& driver, const Words& words) {
-         driver.out_ << driver.misfits();
-         return words.empty();
-       }},
-      {"shot", "FILE", "writes a picture of the window, a PNG",
-       [](Driver& driver, const Words& words) {
-         return words.size() == 1 &&
-                (driver.shot(words[0]) || driver.fail("can't write " + words[0]));
-       }}};
+  static const std::
+      vector<ScriptCommand>
+          commands = {{"wait", "SECONDS", "lets the game go on",
+                       withNumbers(1, [](Driver& driver, const auto& n) { driver.wait(n[0]); })},
+                      {"tap", "\"TEXT\" | X Y",
+                       "on what shows that text or has that name, or on a place",
+                       [](Driver& driver, const Words& words) {
+                         if (words.size() == 1) {
+                           return driver.tapOn(words[0]) ||
+                                  driver.fail("nobody sees \"" + words[0] + "\"");
+                         }
+                         std::vector<double> numbers;
+                         if (words.size() != 2 || !readNumbers(words, numbers)) return false;
+                         driver.tap({numbers[0], numbers[1]});
+                         return true;
+                       }},
+                      {"drag", "X Y TO-X TO-Y SECONDS", "with finger 1",
+                       withNumbers(5,
+                                   [](Driver& driver, const auto& n) {
+                                     driver.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
+                                   })},
+                      {"press", "FINGER X Y", "fingers are numbers of your choice",
+                       withNumbers(3,
+                                   [](Driver& driver, const auto& n) {
+                                     driver.press(static_cast<int>(n[0]), {n[1], n[2]});
+                                   })},
+                      {"move", "FINGER X Y", "",
+                       withNumbers(3,
+                                   [](Driver& driver, const auto& n) {
+                                     driver.move(static_cast<int>(n[0]), {n[1], n[2]});
+                                   })},
+                      {"lift", "FINGER", "",
+                       withNumbers(1, [](Driver& driver,
+                                         const auto& n) { driver.lift(static_cast<int>(n[0])); })},
+                      {"together", "move 1 X Y lift 1 ...",
+                       "several of the three above within one frame",
+                       [](Driver& driver, const Words& words) {
+                         return driver.touchTogether(words);
+                       }},
+                      {"wheel", "X Y NOTCHES",
+                       "of a mouse that points there; away from the player, or less than 0",
+                       withNumbers(3,
+                                   [](Driver& driver, const auto& n) {
+                                     driver.wheel({n[0], n[1]}, n[2]);
+                                   })},
+                      {"type", "TEXT", "into the text that has the focus",
+                       [](Driver& driver, const Words& words) {
+                         driver.type(joined(words));
+                         return true;
+                       }},
+                      {"key", "back|menu|enter|A...", "down and up",
+                       [](Driver& driver, const Words& words) {
+                         const unsigned code = words.size() == 1 ? keyCodeOf(words[0]) : 0;
+                         if (code) driver.key(code);
+                         return code != 0;
+                       }},
+                      {"suspend", "", "the game goes to the background",
+                       withNumbers(0, [](Driver& driver, const auto&) { driver.suspend(); })},
+                      {"resume", "", "and comes back",
+                       withNumbers(0, [](Driver& driver, const auto&) { driver.resume(); })},
+                      {"rotate", "", "a quarter turn of the device",
+                       withNumbers(0, [](Driver& driver, const auto&) { driver.rotate(); })},
+                      {"open", "ADDRESS", "as a link to the game that the player followed",
+                       [](Driver& driver, const Words& words) {
+                         if (words.size() == 1) driver.open(words[0]);
+                         return words.size() == 1;
+                       }},
+                      {"share", "END [PROGRAM]",
+                       "of the open share sheet: completed, cancelled or failed",
+                       [](Driver& driver, const Words& words) {
+                         if (!endShare(words))
+                           return driver.fail("no such end, or nothing is being shared");
+                         driver.step();
+                         return true;
+                       }},
+                      {"photo", "[FILE]",
+                       "what the player picks from his photos from now on; at first nothing",
+                       [](Driver&, const Words& words) { return choosePhoto(words); }},
+                      {"expect", "\"TEXT\"",
+                       "stops unless the player sees that text, or what has that name",
+                       [](Driver& driver, const Words& words) {
+                         if (words.size() != 1) return false;
+                         return driver.find(words[0]) ||
+                                driver.fail("nobody sees \"" + words[0] + "\"");
+                       }},
+                      {"sounds", "", "prints what was played since the last time, and how loud",
+                       [](Driver& driver, const Words& words) {
+                         for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
+                           driver.out_ << file << " " << volume << "\n";
+                         }
+                         return words.empty();
+                       }},
+                      {"tree", "", "prints the display list",
+                       [](Driver& driver, const Words& words) {
+                         driver.out_ << driver.tree();
+                         return words.empty();
+                       }},
+                      {"misfits", "",
+                       "prints the texts that are cut, broken within a word or shrunk too far",
+                       [](Driver& driver, const Words& words) {
+                         driver.out_ << driver.misfits();
+                         return words.empty();
+                       }},
+                      {"shot", "FILE", "writes a picture of the window, a PNG",
+                       [](Driver& driver, const Words& words) {
+                         return words.size() == 1 &&
+                                (driver.shot(words[0]) || driver.fail("can't write " + words[0]));
+                       }}};
   return commands;
 }
 

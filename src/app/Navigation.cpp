@@ -9,8 +9,6 @@
 #include "app/PlayerPuzzles.h"
 #include "app/PuzzleLauncher.h"
 #include "app/Screens.h"
-#include "appconfig/AppConfig.h"
-#include "appconfig/CommonConfig.h"
 #include "engine/base/Json.h"
 #include "game/PuzzleReferer.h"
 #include "models/packs/PackData.h"
@@ -120,7 +118,7 @@ bool Navigation::handleInternalAction(const std::string& action, const Json& val
   } else if (action == "get_coins_screen") {
     screens_.loadAssetsThenShowMainMenu();
     PopupManager::instance().showGetCurrencyScreen();
-  } else if (action == "create_a_puzzle" && AppConfig::APP_TYPE != CommonConfig::MQ) {
+  } else if (action == "create_a_puzzle") {
     PuzzleLauncher::instance().launchCreatePuzzleUGC();
   } else {
     return false;

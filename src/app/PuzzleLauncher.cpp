@@ -7,8 +7,6 @@
 #include "app/PackLoader.h"
 #include "app/commands/CommandQueue.h"
 #include "app/loading/LoadParcelCommand.h"
-#include "appconfig/AppConfig.h"
-#include "appconfig/CommonConfig.h"
 #include "appconfig/DevBuild.h"
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
@@ -234,7 +232,6 @@ void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> puzzleDat
 }
 
 void PuzzleLauncher::launchCreatePuzzleUGC() {
-  if (AppConfig::APP_TYPE == CommonConfig::MQ) return;  // it has no editor yet
   currentPuzzleIndex = -1;
   const auto launch = createGameInitData();
   launch->isEditMode = true;

@@ -33,6 +33,7 @@ void WebExits::gotoPrivacyPage() { openPage("PRIVACY_URL"); }
 void WebExits::gotoWebsite() { openPage("TARSO_PUZZLES_URL"); }
 void WebExits::gotoRatingsPage() { openPage("RATE_URL_DROID"); }
 void WebExits::goToBetaQuestionnaire() { openPage("BETA_QUESTIONNAIRE_URL"); }
+void WebExits::gotoSettings() { engine::Device::instance().openSettings(); }
 
 void WebExits::gotoDeveloperPage() {
   openForGood("DEVELOPER_URL_DROID", UserExtras::DONT_SHOW_MORE_GAMES);

@@ -4,8 +4,8 @@
 
 namespace tarso {
 
-/// The ways out of the game to web pages and the store. None looks whether there is a connection:
-/// ConnectionChecker::checkInternetThen() does.
+/// The ways out of the game to web pages, the store and the device's settings. None looks whether
+/// there is a connection: ConnectionChecker::checkInternetThen() does.
 class WebExits : public engine::Object {
  public:
   static WebExits& instance();
@@ -16,6 +16,7 @@ class WebExits : public engine::Object {
   void gotoWebsite();
   void gotoRatingsPage();
   void goToBetaQuestionnaire();
+  void gotoSettings();  ///< those of the device for this game, where it has any
 
   // The player isn't invited there again.
   void gotoDeveloperPage();

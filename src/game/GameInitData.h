@@ -9,6 +9,10 @@
 #include "engine/base/Signal.h"
 #include "gamemodes/GameMode.h"
 
+namespace engine {
+class Bitmap;
+}
+
 namespace tarso {
 
 class PackData;
@@ -74,6 +78,9 @@ class GameInitData : public engine::Object {
   std::shared_ptr<PuzzleImages> puzzleImages;
   engine::Signal<> assetsLoadedSignal;
   engine::Signal<> assetsErrorSignal;
+  /// What the editor has cut out of a photo. It takes the place of the puzzle's jigsaw, which is
+  /// nowhere else as long as the puzzle isn't sent.
+  std::shared_ptr<const engine::Bitmap> createdPicture;
 
  private:
   std::string chooseBgTextureName() const;

@@ -23,7 +23,10 @@ bool LaunchImages::areOnServers(const GameInitData& launch) {
 }
 
 PuzzleImages& LaunchImages::of(GameInitData& launch) {
-  if (!launch.puzzleImages) launch.puzzleImages = engine::make<PuzzleImages>(launch.puzzleData);
+  if (!launch.puzzleImages) {
+    launch.puzzleImages = engine::make<PuzzleImages>(launch.puzzleData);
+    if (launch.createdPicture) launch.puzzleImages->importTextureFromUGC(*launch.createdPicture);
+  }
   return *launch.puzzleImages;
 }
 

@@ -125,7 +125,7 @@ class GameEditorView : public GameView {
   void saveUGCToServer();
   void send(const std::shared_ptr<PuzzleData>& copy);
   virtual void handleUGCSaveSuccess(const PuzzleUpload::Sent& sent);
-  void handleUGCSaveFailure();
+  virtual void handleUGCSaveFailure();
   void setStateShare(const std::string& puzzleCode, const std::string& link,
                      bool profane = false) override;
   virtual std::string getShareHeaderText() const;

@@ -10,7 +10,7 @@
 #include "app/AppAtPuzzle.h"
 #include "app/AppDev.h"
 #include "app/Bootstrap.h"
-#include "app/PuzzleScreens.h"
+#include "app/PuzzleScreens_MQ.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
 #include "appconfig/URLs.h"
@@ -64,7 +64,10 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   engine::provide<engine::GameServices, CardGameServices>();
   if (options.adverts) engine::provide<engine::Adverts, CardAdverts>();
   engine::provide<BusyOverlay, BusyIndicator>();
-  engine::provide<GameViewKinds, PuzzleScreens>();
+  if (AppConfig::APP_TYPE == CommonConfig::MQ)
+    engine::provide<GameViewKinds, PuzzleScreens_MQ>();
+  else
+    engine::provide<GameViewKinds, PuzzleScreens>();
   if (options.gallery) {
     engine::provide<Shell, Gallery>();
   } else if (options.author) {

@@ -42,8 +42,11 @@ ServerReply PlayersPuzzles::create(const ServerRequest& request, const std::stri
   if (text.size() > LARGEST_PUZZLE) return ServerReply::refusal(413, "The puzzle is too large");
   auto puzzle = engine::parseJson(text);
   if (!puzzle || !isPuzzle(*puzzle)) return ServerReply::refusal(400, "This is no puzzle");
-  const Json& pictures = member(*puzzle, "images_url");
+  Json pictures = member(*puzzle, "images_url");
   const bool isPhotoJigsaw = !pictures.is_null();
+  if (pictures.is_string() && pictures.get<std::string>().starts_with('/')) {
+    (*puzzle)["images_url"] = pictures = pictures.get<std::string>().substr(1);
+  }
   if (isPhotoJigsaw &&
       !(pictures.is_string() && SentPictures::isName(pictures.get<std::string>()))) {
     return ServerReply::refusal(400, "The pictures lie elsewhere");

@@ -58,7 +58,7 @@ TEST_F(GameServerTest, APuzzleThatWasSentOpensByItsCodeAlsoAfterARestart) {
 }
 
 TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
-  const std::string code = create(R"({"images_url":"live/user-uploads/7/1/"})");
+  const std::string code = create(R"({"images_url":"/live/user-uploads/7/1/"})");
   EXPECT_EQ(7u, code.size());
   EXPECT_EQ('J', code[0]);
   const Json puzzle = open(code + "R8", NOW);

@@ -12,7 +12,8 @@ namespace tarso {
 
 std::shared_ptr<LoadPuzzleImagesCommand> LoadPuzzleImagesCommand::instantiate(
     std::shared_ptr<GameInitData> launch) {
-  if (AppConfig::APP_TYPE == CommonConfig::MQ) return engine::make<LoadPuzzleImagesCommand_MQ>(std::move(launch));
+  if (AppConfig::APP_TYPE == CommonConfig::MQ)
+    return engine::make<LoadPuzzleImagesCommand_MQ>(std::move(launch));
   return engine::make<LoadPuzzleImagesCommand>(std::move(launch));
 }
 
@@ -59,6 +60,8 @@ std::vector<ResourceData> LoadPuzzleImagesCommand::getExtraRequiredEmbeddedImage
 
 std::vector<ResourceData> LoadPuzzleImagesCommand_MQ::getExtraRequiredEmbeddedImages(bool) const {
   if (launch().isFirstPuzzle()) return {ResourceData::createExtraImageResourceData("title")};
+  if (launch().isEditMode)
+    return {ResourceData::createExtraImageResourceData("circleBlue", ".jpg")};
   if (launch().getClueType() != GameTypes::REGION_CLUE) return {};
   return {ResourceData::createExtraImageResourceData("globe", ".jpg")};
 }

@@ -136,4 +136,10 @@ engine::Point Regions::getPoint(const std::string& regionCode) {
   return {place.east > FARTHEST_EAST ? x - 1 : x, (TOP - millerHeight(place.north)) / HEIGHT};
 }
 
+std::vector<std::string> Regions::codes() {
+  std::vector<std::string> codes;
+  for (const auto& [code, place] : places()) codes.push_back(code);
+  return codes;
+}
+
 }  // namespace tarso

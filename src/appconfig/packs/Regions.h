@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/geometry/Point.h"
 
@@ -13,6 +14,9 @@ struct Regions {
   /// edge, below 0: there the map that repeats beside it is in view on both sides. A region that
   /// isn't known lies in the middle of the Atlantic.
   static engine::Point getPoint(const std::string& regionCode);
+
+  /// Of all of them, in capitals.
+  static std::vector<std::string> codes();
 };
 
 }  // namespace tarso

@@ -7,9 +7,10 @@ namespace tarso {
 
 EditorWizardChoicePage::EditorWizardChoicePage(std::string title, std::string caption,
                                                ButtonData::List buttons,
-                                               std::vector<std::string> answers)
+                                               std::vector<std::string> answers,
+                                               bool offsetYForHeader)
     : GenericDialog(std::move(title), std::move(caption), std::move(buttons),
-                    {.offsetYForHeader = true}),
+                    {.offsetYForHeader = offsetYForHeader}),
       answers_(std::move(answers)) {}
 
 void EditorWizardChoicePage::drawContent() {

@@ -17,7 +17,7 @@ class EditorWizardChoicePage : public GenericDialog {
 
  protected:
   EditorWizardChoicePage(std::string title, std::string caption, ButtonData::List buttons,
-                         std::vector<std::string> answers);
+                         std::vector<std::string> answers, bool offsetYForHeader = true);
 
   void drawHittableBg() override {}
   void drawContent() override;

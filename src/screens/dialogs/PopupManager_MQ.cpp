@@ -167,4 +167,10 @@ bool PopupManager_MQ::showPopupForAdsOff(const engine::Callback<>& callback) {
   return false;
 }
 
+void PopupManager_MQ::showPhotoReelPermissionsDialog() {
+  showDialog("ACCESS TO PHOTOS", "Tarso Jigsaw requires access to photos, update your settings.",
+             ButtonData::OK(), [](int) { WebExits::instance().gotoSettings(); },
+             {.tapOutsideCallback = {this, [this] { hidePopup(); }}});
+}
+
 }  // namespace tarso

@@ -28,6 +28,9 @@ class PopupManager_MQ : public PopupManager {
                                 bool followWithBonusOffer) override;
   void showQuizReminderDialog(bool wasRight, const engine::Callback<>& closed) override;
 
+  /// The game may not see the player's photos.
+  void showPhotoReelPermissionsDialog();
+
  private:
   void followQuiz(bool wasRight, const engine::Callback<>& closed, bool followWithBonusOffer);
   bool showPendingLevel(const Continue& callback);

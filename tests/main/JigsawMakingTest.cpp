@@ -1,0 +1,79 @@
+#include "engine/base/Services.h"
+#include "engine/device/ScriptedDevice.h"
+#include "engine/platform/PictureFile.h"
+#include "engine/platform/Window.h"
+#include "main/PuzzlePlayer.h"
+#include "tests/main/PlayedGame.h"
+
+namespace tarso {
+
+/// A player makes a jigsaw of a photo, by touches alone.
+struct JigsawMakingTest : PlayedGame {
+  void openLink(const std::string& question) {
+    Options options;
+    options.edition = "MQ";
+    options.link = "tarso://menu?" + question;
+    open(options);
+  }
+  /// Of a landscape: a blue sky over green land.
+  void takePhoto() const {
+    engine::Bitmap photo(400, 300);
+    for (int y = 0; y < photo.height(); ++y) {
+      std::fill_n(photo.row(y), photo.width(), y < 150 ? 0xFFFF8800 : 0xFF00AA00);
+    }
+    engine::Files::stored().write("photo.png", engine::encodePng(photo));
+  }
+};
+
+TEST_F(JigsawMakingTest, APhotoBecomesAJigsawThatOpensByItsCode) {
+  const int errors = engine::UncaughtErrors::count();
+  openLink("action=create_a_puzzle");
+  takePhoto();
+  engine::provide<engine::PhotoLibrary, engine::ScriptedPhotoLibrary>();
+  play(R"(
+    tap "TAP TO BEGIN"
+    wait 1.5
+    type Ada
+    tap "NEXT"
+    wait 1
+    tap "PHOTOS"
+    wait 1
+    expect "IMPORT IMAGE"
+    photo )" +
+       engine::Files::stored().path("photo.png") + R"(
+    tap "PHOTOS"
+    wait 1
+    drag 200 200 120 200 0.5
+    rotate
+    tap "ROTATE"
+    rotate
+    server failing
+    tap "CONTINUE"
+    wait 2
+    tap "MORE OPTIONS"
+    wait 1
+    tap "ALBANIA"
+    wait 1
+    tap "NO"
+    wait 2
+    tap "OK"
+    wait 1
+    server well
+    tap "NO"
+    wait 5
+    expect "ALBANIA"
+    tap "FINISHED"
+    wait 1
+    tap "COPY CODE"
+    wait 1
+    tap "OK"
+    wait 3)");
+  openLink("code=" + engine::Window::instance().clipboardText());
+  play("wait 2\ntap \"PLAY ANYWAY\"\nwait 1\ntap \"ALBANIA\"\nwait 3");
+  PuzzlePlayer player(*driver);
+  EXPECT_TRUE(player.play());
+  EXPECT_TRUE(player.isSolved());
+  EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
+}  // namespace tarso
