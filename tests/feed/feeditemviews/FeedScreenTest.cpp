@@ -1,3 +1,4 @@
+#include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/ScriptedHttp.h"
@@ -12,10 +13,11 @@
 
 namespace tarso {
 
-/// The cards of the packaged edition, whose server answers when it is told to.
+/// The cards of a Thursday, with a server that answers when it is told to.
 struct FeedScreenTest : MenuFixture {
   FeedScreenTest() : MenuFixture("MQ", "/package-MQ") {
     PackDataManager::instance().loadPackList();
+    GameDate::instance().forceToday(engine::millisecondsOf({2026, 11, 31, 12}));
     http = engine::provide<engine::Http, engine::ScriptedHttp>();
     http->answer = [](const engine::HttpRequest&) { return std::nullopt; };
     show();
@@ -90,7 +92,7 @@ TEST_F(FeedScreenTest, ASilentServerIsAskedAgainByATap) {
 }
 
 TEST_F(FeedScreenTest, OpensWhereItWasLeft) {
-  driver().drag({160, 400}, {160, 150}, 0.3);
+  driver().drag({160, 400}, {160, 300}, 1);
   driver().wait(2);
   const double y = heightOf("DAILY QUIZ");
   show();
