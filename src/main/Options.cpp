@@ -79,6 +79,12 @@ bool readJigsaw(Options& options, const std::string& value) {
   return hasJigsawTemplates(options.jigsawSize);
 }
 
+bool readTestMode(Options& options, const std::string& value) {
+  char* end = nullptr;
+  options.testMode = static_cast<int>(std::strtoul(value.c_str(), &end, 10));
+  return options.testMode > 0 && *end == '\0';
+}
+
 bool readSeed(Options& options, const std::string& value) {
   char* end = nullptr;
   options.seed = std::strtoul(value.c_str(), &end, 10);
@@ -112,6 +118,9 @@ const std::map<std::string, Option>& allOptions() {
        {"PICTURE \"MODE [SIZE]\"",
         "cuts a picture of the jigsaw edition's starter pack: australia \"rotation 5\"", false,
         readJigsaw, 2}},
+      {"--test",
+       {"NUMBER", "begins in one of the screens or puzzles for developers: 1 to 22", false,
+        readTestMode}},
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,
         [](Options& options, const std::string&) { return options.gallery = true; }}},

@@ -23,6 +23,7 @@ struct Options {
   std::string jigsawPicture;  ///< of a jigsaw that is cut and opened at once; empty: none
   std::string jigsawMode;     ///< one or more of GameModeTypes, joined with "-"
   int jigsawSize = 0;         ///< in tiles a side; 0: as the mode has it
+  int testMode = 0;           ///< one of Debug::TestMode
   bool help = false;
 
   // Of scripted runs alone.

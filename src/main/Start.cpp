@@ -14,6 +14,8 @@
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
 #include "appconfig/URLs.h"
+#include "debug/AppDebug.h"
+#include "debug/Debug.h"
 #include "engine/app/Application.h"
 #include "engine/base/Services.h"
 #include "engine/data/CurlHttp.h"
@@ -41,7 +43,10 @@ namespace {
 
 engine::Files::Roots rootsOf(const Options& options) {
   // What is only tried out, and what is still being written, is kept from the player's own game.
-  const std::string place = options.gallery ? "gallery-" : options.author ? "author-" : "";
+  const std::string place = options.gallery         ? "gallery-"
+                            : options.author        ? "author-"
+                            : options.testMode != 0 ? "test-"
+                                                    : "";
   engine::Files::Roots roots = engine::Files::usualRoots("tarso/" + place + options.edition);
   if (options.edition != "KT") roots.packaged += "-" + options.edition;
   if (!options.data.empty()) {
@@ -72,6 +77,8 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
     engine::provide<Shell, Gallery>();
   } else if (options.author) {
     engine::provide<Shell, AppDev>();
+  } else if (Debug::TEST_MODE != Debug::NO_TESTING) {
+    engine::provide<Shell, AppDebug>();
   } else if (!options.jigsawPicture.empty()) {
     engine::provide<Shell, AppAtJigsaw>(options.jigsawPicture, options.jigsawMode,
                                         options.jigsawSize);
@@ -103,6 +110,7 @@ void prepare(const Options& options, bool hidden) {
   AppConfig::setEdition(options.edition);
   AppConfig::setLocalised(!options.language.empty());
   URLs::setServer(options.server);
+  Debug::TEST_MODE = options.testMode;
 }
 
 bool takeData(const Options& options) {

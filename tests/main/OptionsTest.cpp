@@ -33,6 +33,7 @@ TEST(Options, AreRefusedWithAReason) {
                                              {"--seed", "1"},
                                              {"--jigsaw", "australia", "slow 5"},
                                              {"--jigsaw", "australia", "rotation 9"},
+                                             {"--test", "0"},
                                              {"--what"},
                                              {"file"}}) {
     std::string error;
