@@ -26,6 +26,7 @@ using engine::make;
 
 namespace {
 
+constexpr const char* REGION_MAP = "_REGION_TOOLTIPS";
 constexpr const char* TEST_CODE = "XXX555";
 
 /// The first mode of a jigsaw that is cut for the launch, and how.
@@ -100,6 +101,10 @@ void AppDebug::startApp() {
 }
 
 bool AppDebug::startInstead(int mode) {
+  if (mode == Debug::TESTING_UGC_DEEPLINK) {
+    startAppWithPuzzleCode(Debug::TEST_DEEP_LINK_CODE);
+    return true;
+  }
   if (mode == Debug::TESTING_GOLDEN_PIECE_HEADER) {
     screens().loadAssetsThenShowMainMenu();
     return true;
@@ -149,6 +154,12 @@ bool AppDebug::startJigsaws(int mode) {
 }
 
 void AppDebug::startAfterwards(int mode) {
+  if (mode == Debug::SUBMITTING_PUZZLES_FROM_FILE ||
+      mode == Debug::TESTING_REGION_TOOLTIP_PARSING) {
+    // One library is loaded at a time, and the first screen needs others.
+    screens().screenReadySignal.addOnce(this, &AppDebug::readRegionMap);
+    return;
+  }
   if (mode == Debug::TESTING_TRY_ANOTHER_PACK) return navigation().handleTryAnotherPack();
   if (mode == Debug::TESTING_USER_EDITOR && AppConfig::APP_TYPE != CommonConfig::MQ) {
     DevBuild::instance().setToDefaultAdminMode();
@@ -156,6 +167,19 @@ void AppDebug::startAfterwards(int mode) {
     screens().transitThen(
         {this, [this] { screens().loadAssetsThenShowGameView(launchOfPlayersEditor()); }});
   }
+}
+
+/// Only to see that it can be read.
+void AppDebug::readRegionMap() {
+  Atlases& atlases = Atlases::instance();
+  if (const auto map = atlases.getAtlas(REGION_MAP)) {
+    map->createMovie("MAP");
+    return;
+  }
+  atlases.animAssetsLoadedSignal.addOnce(this, [&atlases](const std::string&) {
+    if (const auto map = atlases.getAtlas(REGION_MAP)) map->createMovie("MAP");
+  });
+  atlases.loadAnimAssets(REGION_MAP);
 }
 
 }  // namespace tarso

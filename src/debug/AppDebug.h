@@ -18,6 +18,7 @@ class AppDebug : public App {
   void startAfterwards(int mode);
   bool startWords(int mode);
   bool startJigsaws(int mode);
+  void readRegionMap();
 };
 
 }  // namespace tarso

@@ -119,7 +119,7 @@ const std::map<std::string, Option>& allOptions() {
         "cuts a picture of the jigsaw edition's starter pack: australia \"rotation 5\"", false,
         readJigsaw, 2}},
       {"--test",
-       {"NUMBER", "begins in one of the screens or puzzles for developers: 1 to 22", false,
+       {"NUMBER", "begins in one of the screens or puzzles for developers: 1 to 24", false,
         readTestMode}},
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,

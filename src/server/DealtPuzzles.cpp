@@ -7,6 +7,7 @@
 #include <vector>
 
 #include "server/PuzzleCodes.h"
+#include "utils/SafeIds.h"
 
 namespace tarso {
 
@@ -86,8 +87,21 @@ std::optional<Json> DealtPuzzles::all(const std::string& file, unsigned round) {
 
 std::optional<Json> DealtPuzzles::find(const std::string& code) {
   const auto dealt = PuzzleCodes::readDealt(code);
-  if (!dealt || dealt->place >= puzzlesOf(sets_[dealt->set]).size()) return std::nullopt;
+  if (!dealt) return findByName(code);
+  if (dealt->place >= puzzlesOf(sets_[dealt->set]).size()) return std::nullopt;
   return take(sets_[dealt->set], dealt->place, dealt->round);
+}
+
+std::optional<Json> DealtPuzzles::findByName(const std::string& code) const {
+  const bool hasDigit = code.find_first_of("0123456789") != std::string::npos;  // unlike our sets
+  if (!hasDigit || !isSafeId(code)) return std::nullopt;
+  const auto text = package_.readText("online/" + code + ".json");
+  const auto file = text ? engine::parseJson(*text) : std::nullopt;
+  const Json& puzzles = file ? engine::member(*file, "puzzles") : Json();
+  if (!puzzles.is_array() || puzzles.empty()) return std::nullopt;
+  Json puzzle = puzzles[0];
+  puzzle["code"] = code;
+  return puzzle;
 }
 
 }  // namespace tarso

@@ -28,6 +28,7 @@ class DealtPuzzles {
   /// file.
   std::optional<engine::Json> all(const std::string& file, unsigned round);
 
+  /// Also the puzzle of a file that has the code as its name, and is never dealt.
   std::optional<engine::Json> find(const std::string& code);
 
  private:
@@ -39,6 +40,7 @@ class DealtPuzzles {
   };
 
   const engine::Json& puzzlesOf(Set& set);
+  std::optional<engine::Json> findByName(const std::string& code) const;
   engine::Json take(Set& set, std::size_t place, unsigned round);
   engine::Json takeNow(Set& set, std::size_t place, double now);
 

@@ -57,6 +57,16 @@ TEST_F(GameServerTest, APuzzleThatWasSentOpensByItsCodeAlsoAfterARestart) {
   EXPECT_EQ(404, get("/ugc/puzzle.json?code=ZZZZZ9").status);
 }
 
+TEST_F(GameServerTest, APackagedPuzzleMayHaveACodeForItsName) {
+  deliver("online/QPCTR4.json", puzzles(1));
+  const Json puzzle = open("QPCTR4", NOW);
+  EXPECT_EQ("0", puzzle["clue"]);
+  EXPECT_EQ("QPCTR4", puzzle["code"]);
+  for (const char* code : {"everyday", "../online/QPCTR4"}) {
+    EXPECT_EQ(404, get("/ugc/puzzle.json?code=" + std::string(code)).status) << code;
+  }
+}
+
 TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
   const std::string code = create(R"({"images_url":"/live/user-uploads/7/1/"})");
   EXPECT_EQ(7u, code.size());
