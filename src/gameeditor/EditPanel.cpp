@@ -26,7 +26,8 @@ namespace {
 constexpr double PANEL_WIDTH_LANDSCAPE = 295;  // on a standing screen too
 constexpr double EDGE_WIDTH = 5;
 constexpr double CONTENT_OFFSET = 15;
-constexpr double LABEL_WIDTH = 40;
+constexpr double LABEL_WIDTH = 45;
+constexpr double LABEL_GAP = 5;
 constexpr double INPUT_X = 45;
 constexpr double INPUT_PADDING = 3;
 constexpr double FORM_FONT_SIZE = 12;
@@ -84,7 +85,7 @@ std::shared_ptr<engine::TextInput> EditPanel::addInput(const char* label, engine
           LABEL_WIDTH, height, label,
           Fonts::getTextFormat(FORM_FONT_SIZE, theme.getColour(ThemeKeys::PANEL_TEXT_COLOUR),
                                engine::HorizontalAlign::Right)))
-      ->setPosition(place.x, place.y);
+      ->setPosition(place.x + INPUT_X - LABEL_GAP - LABEL_WIDTH, place.y);
 
   const double x = place.x + INPUT_X;
   const double keyline = std::max(0.0, theme.getNumber(ThemeKeys::TEXT_INPUT_KEYLINE));

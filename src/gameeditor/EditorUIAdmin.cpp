@@ -140,10 +140,10 @@ void EditorUIAdmin::buildWordTools() {
   addTool(basicRow_, "SLICE\nBIG", 1, 1)->pressed.add(this, [this] {
     slowSliceSignal.dispatch(BIG_PIECES, true);
   });
-  addSelectionTool(basicRow_, "GROUP SELECTED", 2, 0)->pressed.add(this, [this] {
+  addSelectionTool(basicRow_, "GROUP\nSELECTED", 2, 0)->pressed.add(this, [this] {
     groupSelectedSignal.dispatch();
   });
-  addSelectionTool(basicRow_, "MERGE SELECTED", 2, 1)->pressed.add(this, [this] {
+  addSelectionTool(basicRow_, "MERGE\nSELECTED", 2, 1)->pressed.add(this, [this] {
     mergeSelectedSignal.dispatch();
   });
   addTool(basicRow_, "HERRINGS", 4, 1)->pressed.add(this, [this] {
@@ -155,10 +155,10 @@ void EditorUIAdmin::buildJigsawTools() {
   addTool(basicRow_, "RESLICE", 0, 1)->pressed.add(this, [this] {
     quickSliceSignal.dispatch(BIG_PIECES);
   });
-  addSelectionTool(basicRow_, "GROUP SELECTED", 1, 0)->pressed.add(this, [this] {
+  addSelectionTool(basicRow_, "GROUP\nSELECTED", 1, 0)->pressed.add(this, [this] {
     groupSelectedSignal.dispatch();
   });
-  addSelectionTool(basicRow_, "MERGE SELECTED", 1, 1)->pressed.add(this, [this] {
+  addSelectionTool(basicRow_, "MERGE\nSELECTED", 1, 1)->pressed.add(this, [this] {
     mergeSelectedSignal.dispatch();
   });
   addTool(basicRow_, "SLICING\nINFO", 2, 1)->pressed.add(this, [this] {
@@ -176,10 +176,10 @@ void EditorUIAdmin::buildAdvancedTools() {
   addSelectionTool(advancedRow_, "SEPARATE", 1, 0)->pressed.add(this, [this] {
     breakLastTileGroup.dispatch();
   });
-  addSelectionTool(advancedRow_, "TRASH SELECTED", 1, 1)->pressed.add(this, [this] {
+  addSelectionTool(advancedRow_, "TRASH\nSELECTED", 1, 1)->pressed.add(this, [this] {
     trashLastTileGroup.dispatch();
   });
-  addTool(advancedRow_, "GROUP STRAYS", 2, 0)->pressed.add(this, [this] {
+  addTool(advancedRow_, "GROUP\nSTRAYS", 2, 0)->pressed.add(this, [this] {
     groupStraysPressed.dispatch();
   });
 }

@@ -81,13 +81,13 @@ struct AdminEditingTest : PlayedPuzzle {
 TEST_F(AdminEditingTest, PickedTilesBecomeAPiece) {
   tap("EDIT\nBASIC");
   EXPECT_FALSE(driver().tapOn("+LETTERS"));
-  driver().tapOn("GROUP SELECTED");  // nothing is selected
+  driver().tapOn("GROUP\nSELECTED");  // nothing is selected
   EXPECT_FALSE(saved);
   drag("A", placeOf("T"));
-  tap("GROUP SELECTED");
+  tap("GROUP\nSELECTED");
   EXPECT_THAT(savedGroups(), UnorderedElementsAre("C", "AT", "OW"));
   drag("T", placeOf("A"));
-  tap("MERGE SELECTED");
+  tap("MERGE\nSELECTED");
   tap("HERRINGS");
   tap("NICE");
   tap("SLICE\nSMALL");
@@ -101,7 +101,7 @@ TEST_F(AdminEditingTest, PiecesOfTheSolutionAreMovedTypedAndTrashed) {
   tap("EDIT\nADVANCED");
   drag("T", placeOf("W") + engine::Point{0, 80});
   EXPECT_THAT(answers(), UnorderedElementsAre("CA", "COW"));
-  tap("TRASH SELECTED");
+  tap("TRASH\nSELECTED");
   EXPECT_THAT(savedGroups(), UnorderedElementsAre("AC", "OW"));
   tap("+LETTERS");
   driver().tap(engine::Point{303, 454});  // the last key of the first row
@@ -139,7 +139,7 @@ TEST_F(AdminEditingTest, APieceStartsWhereItIsLaid) {
 TEST_F(AdminEditingTest, ATriedPuzzleComesBackAsItWasEdited) {
   tap("EDIT\nBASIC");
   drag("A", placeOf("T"));
-  tap("GROUP SELECTED");
+  tap("GROUP\nSELECTED");
   tap("PREVIEW");
   const double cell = placeOf("W").y - placeOf("O").y;
   drag("O", placeOf("C") + engine::Point{0, cell});

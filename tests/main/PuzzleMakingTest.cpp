@@ -122,18 +122,18 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   for (const char* tool : {"WORD\nLAYOUT", "SLICE\nBIG", "SLICE\nSMALL", "HERRINGS"}) use(tool);
   if (!driver->tapOn("NICE")) use("OK");
   driver->wait(1);
-  for (const char* tool : {"GROUP SELECTED", "MERGE SELECTED"}) {
+  for (const char* tool : {"GROUP\nSELECTED", "MERGE\nSELECTED"}) {
     play("drag 60 284 260 284 0.5");
     use(tool);
   }
   use("EDIT\nADVANCED");
   use("+LETTERS");
   play("tap 25 454\nwait 0.5\ntap \"DONE\"\nwait 0.5");
-  use("GROUP STRAYS");
+  use("GROUP\nSTRAYS");
   play("drag 110 108 110 140 0.3\nwait 1");
   use("SEPARATE");
   play("tap 110 140\nwait 1");
-  use("TRASH SELECTED");
+  use("TRASH\nSELECTED");
   use("PIECE\nLAYOUT");
   use("RANDOMISE");
   use("PREVIEW");
