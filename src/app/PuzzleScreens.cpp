@@ -5,7 +5,7 @@
 #include "game/GameInitData.h"
 #include "game/tutorial/GameViewJigsawTutorial.h"
 #include "game/tutorial/GameViewTutorial.h"
-#include "gameeditor/GameEditorView.h"
+#include "gameeditor/GameEditorViewJigsaw_KT.h"
 
 namespace tarso {
 
@@ -16,7 +16,8 @@ std::shared_ptr<GameView> PuzzleScreens::createTutorial(
 }
 
 std::shared_ptr<GameView> PuzzleScreens::createEditor(const std::shared_ptr<GameInitData>& launch) {
-  if (launch->isJigsaw()) return nullptr;
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return nullptr;  // it has no editor yet
+  if (launch->isJigsaw()) return engine::make<GameEditorViewJigsaw_KT>(launch);
   return engine::make<GameEditorView>(launch);
 }
 

@@ -7,7 +7,6 @@ namespace tarso {
 /// The puzzle screens that are more than that.
 struct PuzzleScreens : GameViewKinds {
   std::shared_ptr<GameView> createTutorial(const std::shared_ptr<GameInitData>& launch) override;
-  /// Jigsaws are played in admin mode too, as long as there are no tools to edit them.
   std::shared_ptr<GameView> createEditor(const std::shared_ptr<GameInitData>& launch) override;
 };
 

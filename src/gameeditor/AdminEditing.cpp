@@ -51,6 +51,7 @@ void AdminEditing::init() {
     table_.pieces().releaseAndLandAllPieces();
     board_->groupStrays();
   });
+  toolbar_.quickSliceSignal.add(this, &AdminEditing::slice);
   toolbar_.mixPressed.add(this, &AdminEditing::scatter);
   toolbar_.findHerringsWithIPS.add(this, &AdminEditing::findHerrings);
   toolbar_.keyboardAddSignal.add(
@@ -161,6 +162,12 @@ void AdminEditing::separate() {
   table_.pieces().releaseAndLandAllPieces();
   selection_->clear();
   if (const auto tile = std::exchange(lastTouched_, nullptr)) board_->separateGroupOf(*tile);
+}
+
+void AdminEditing::slice(int groupSize) {
+  letGo();
+  table_.board().builder().reslicePuzzleFast(groupSize);
+  finishSlicing();
 }
 
 void AdminEditing::scatter() {

@@ -52,6 +52,7 @@ class AdminEditing : public engine::Object {
   void merge();
   void trash();
   void separate();
+  void slice(int groupSize);
   void scatter();
 
   void findHerrings();

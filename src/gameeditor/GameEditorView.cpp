@@ -73,10 +73,11 @@ void GameEditorView::logScreenView() {
   if (!DevBuild::instance().adminMode()) Tracking::instance().logScreenView("s_puzzle_editor");
 }
 
-/// There are no tools for jigsaws yet.
+/// There are no tools for photos.
 void GameEditorView::createEditorUI() {
   const std::string& gameType = gameInitData().puzzleData->gameType;
-  const bool isAdmin = DevBuild::instance().adminMode() && !gameInitData().isJigsaw();
+  const bool isAdmin = DevBuild::instance().adminMode() &&
+                       dynamic_cast<const PuzzleData_Classic*>(gameInitData().puzzleData.get());
   if (isAdmin)
     editorUI_ = make<EditorUIAdmin>(gameType);
   else
@@ -361,8 +362,12 @@ void GameEditorView::updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts) {
   PuzzleFacts::setTexts(puzzle(), texts);
   setViewEditPuzzle();
   if (texts.jigsawTextureName == puzzle().jigsawTextureName) return savePuzzle();
+  changeJigsaw(texts.jigsawTextureName);
+}
+
+void GameEditorView::changeJigsaw(const std::string& name) {
   showUGCBusy(Busy::Uploading);
-  const std::string former = std::exchange(puzzle().jigsawTextureName, texts.jigsawTextureName);
+  const std::string former = std::exchange(puzzle().jigsawTextureName, name);
   GameInitData& launch = gameInitData();
   const auto end = [this, former] { handleNewJigsaw(former); };
   for (auto* signal : {&launch.assetsLoadedSignal, &launch.assetsErrorSignal}) {

@@ -96,10 +96,12 @@ class GameEditorView : public GameView {
   void setViewEditFrom();
   void setViewEditTheme();
   void setViewEditClue(bool quickEdit = false);
-  void setViewEditAnswers();
+  virtual void setViewEditAnswers();
   void setViewEditPuzzle();
   /// For admins.
   void setViewEditPuzzleData();
+  /// The puzzle opens anew with that picture. One that isn't there changes nothing.
+  void changeJigsaw(const std::string& name);
   void setViewEditPrivacy();
   virtual void handlePrivacyFinished(const std::string& privacy);
   virtual void destroyEditorPanels();

@@ -151,6 +151,59 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   playByCode("CAMPING");
 }
 
+TEST_F(PuzzleMakingTest, AnAdminCutsAJigsawOfAPackAnew) {
+  openMenu();
+  DevBuild::instance().setAdminMode(true);
+  play(R"(
+    tap "PUZZLE PACKS"
+    wait 3
+    tap "JIGSAW PACKS"
+    wait 3
+    tap "JIGSAW PACK 1"
+    wait 4
+    tap 160 90
+    wait 5
+    tap 160 300
+    wait 3
+    tap "RESLICE"
+    wait 1
+    drag 120 250 120 330 0.5)");
+  EXPECT_TRUE(driver->tapOn("GROUP\nSELECTED"));
+  driver->wait(1);
+  EXPECT_TRUE(driver->tapOn("SLICING\nINFO"));
+  play(R"(
+    wait 1
+    tap "COPY"
+    wait 1
+    key back
+    wait 1
+    type x
+    tap "NEXT"
+    wait 2
+    expect "WHAT'S THE IMAGE NAME?"
+    key back
+    wait 1
+    tap "NEXT"
+    wait 1
+    type @7
+    tap "NEXT"
+    wait 1
+    tap "PREVIEW"
+    wait 1
+    play
+    wait 4
+    expect "TAP TO CONTINUE"
+    key back
+    wait 4
+    tap 160 300
+    wait 3
+    tap "SAVE & QUIT"
+    wait 3
+    expect "JIGSAW PACK 1")");
+  EXPECT_NE(engine::Window::instance().clipboardText().find("---- Add to SolidSlicer\n"),
+            std::string::npos);
+}
+
 TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {
   openAt("create_a_puzzle");
   beginPuzzle();
