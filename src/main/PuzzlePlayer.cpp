@@ -56,6 +56,7 @@ bool PuzzlePlayer::look() {
     piecesWait_ |= modification.outOfPlay;
     if (modification.outOfPlay) continue;
     Fragment& fragment = fragments_.emplace_back();
+    fragment.piece = group->piece();
     fragment.turns = (4 - modification.rotationIndex) % 4;
     fragment.mirrored = modification.flipped;
     for (const auto& tile : group->tileModels()) {
@@ -102,15 +103,20 @@ bool PuzzlePlayer::isSolved() const {
                      [this](const auto& each) { return isInPlace(each); });
 }
 
-/// Whatever lies where the fragment belongs comes first.
+/// Whatever lies where the fragment belongs, or where those joined to it do, comes first.
 const PuzzlePlayer::Fragment& PuzzlePlayer::clearTheWay(const Fragment& fragment) const {
   const Point way = origin_ - fragment.origin;
-  for (const Fragment& other : fragments_) {
-    if (&other == &fragment || isInPlace(other)) continue;
-    for (const Point tile : fragment.tiles) {
-      for (const Point obstacle : other.tiles) {
-        if ((tile + way - obstacle).length() < cellSide_ / 2) return other;
-      }
+  const auto isHitBy = [&](const Fragment& other, Point tile) {
+    return std::any_of(other.tiles.begin(), other.tiles.end(), [&](Point obstacle) {
+      return (tile + way - obstacle).length() < cellSide_ / 2;
+    });
+  };
+  for (const Fragment& part : fragments_) {
+    if (part.piece != fragment.piece) continue;
+    for (const Fragment& other : fragments_) {
+      if (other.piece == fragment.piece || isInPlace(other)) continue;
+      const auto hits = [&](Point tile) { return isHitBy(other, tile); };
+      if (std::any_of(part.tiles.begin(), part.tiles.end(), hits)) return other;
     }
   }
   return fragment;

@@ -31,6 +31,7 @@ class PuzzlePlayer {
  private:
   /// Tiles that were cut together.
   struct Fragment {
+    const void* piece = nullptr;       // the same for all that are joined
     std::vector<engine::Point> tiles;  // their middles on the stage
     engine::Point origin;              // of the solution, if this fragment were in place
     int turns = 0;                     // quarters that are still to be turned

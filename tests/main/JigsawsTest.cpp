@@ -4,8 +4,9 @@
 namespace tarso {
 
 struct JigsawsTest : PlayedGame {
-  void cut(const std::string& mode, int size = 5) {
+  void cut(const std::string& mode, int size = 5, unsigned seed = 1) {
     Options options;
+    options.seed = seed;
     options.edition = "MQ";
     options.jigsawPicture = "australia";
     options.jigsawMode = mode;
@@ -30,6 +31,11 @@ TEST_F(JigsawsTest, AreSolvedInEachMode) {
     solve();
   }
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
+TEST_F(JigsawsTest, ALargeOneIsSolvedThoughItsPiecesAreInEachOthersWay) {
+  cut("patience", 0, 2);
+  solve();
 }
 
 TEST_F(JigsawsTest, WhoRunsOutOfTimeMayGoOnAndWin) {
