@@ -97,7 +97,6 @@ void PackAuthoring::handleCreatePuzzle(const std::string& gameType) {
   launch->packData = loader().currentPackData();
   launch->isEditMode = true;
   launch->referer = PuzzleReferer::PUZZLE_EDITOR;
-  if (launch->isJigsaw()) return;  // there is no editor for them yet
   screens().transitThen({this, [this, launch] { screens().loadAssetsThenShowGameView(launch); }});
 }
 

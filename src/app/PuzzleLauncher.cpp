@@ -241,7 +241,7 @@ void PuzzleLauncher::launchCreatePuzzleUGC() {
   launchSignal.dispatch(launch);
 }
 
-// Until there is an editor for jigsaws it would open an empty table.
+// No menu offers it, and players have no pictures to name.
 void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {}
 
 void PuzzleLauncher::handlePuzzleRestart(bool clearData) {

@@ -49,7 +49,9 @@ void GameEditorViewJigsaw_KT::addEditorUIListeners() {
 }
 
 void GameEditorViewJigsaw_KT::autoGeneratePuzzleIfNeeded() {
-  if (table().board().builder().generatePuzzleIfNeeded()) table().solvePuzzle();
+  if (!table().board().builder().generatePuzzleIfNeeded()) return;
+  table().solvePuzzle();
+  savePuzzle();  // or it would be cut anew each time
 }
 
 void GameEditorViewJigsaw_KT::showEditorWizard() {

@@ -41,7 +41,7 @@ struct PackAuthoringTest : PlayedGame {
   /// Of the buttons at the left, from above.
   void press(int button) { play("tap 30 " + std::to_string(58 + 35 * button) + "\nwait 0.5"); }
 
-  static constexpr int UPLOAD = 0, SELECT = 4, UP = 0, DELETE = 2;
+  static constexpr int UPLOAD = 0, NEW = 2, SELECT = 4, UP = 0, DELETE = 2;
 };
 
 TEST_F(PackAuthoringTest, APackGetsLosesAndOrdersPuzzlesAndIsSentToPlayers) {
@@ -92,6 +92,38 @@ TEST_F(PackAuthoringTest, APackGetsLosesAndOrdersPuzzlesAndIsSentToPlayers) {
     expect "FRUIT SALAD")");
   EXPECT_EQ(clues().size(), 11u);
   EXPECT_EQ(clues().front(), "FRUIT SALAD");
+}
+
+TEST_F(PackAuthoringTest, ANewJigsawIsCutOnce) {
+  open(true);
+  play(R"(
+    tap "PUZZLE PACKS"
+    wait 3
+    tap "JIGSAW PACKS"
+    wait 3
+    tap "JIGSAW PACK 1"
+    wait 4)");
+  press(NEW);
+  play(R"(
+    wait 5
+    tap 160 300
+    wait 3
+    type where to
+    key enter
+    wait 1
+    type archipelago@7
+    tap "NEXT"
+    wait 5
+    tap 160 300
+    wait 3
+    tap "SAVE & QUIT"
+    wait 4
+    expect "WHERE TO")");
+  const auto file =
+      engine::parseJson(*engine::Files::stored().readText("parcels/trv_jigsaw_01.json"));
+  const engine::Json& puzzle = (*file)["puzzles"].back();
+  EXPECT_EQ(engine::member(engine::member(puzzle, "gameModel"), "puzzleRows"), 7);
+  EXPECT_GT(engine::member(puzzle, "tileGroups").size(), 7u);
 }
 
 TEST_F(PackAuthoringTest, AuthorsHearWhatFails) {
