@@ -1,3 +1,4 @@
+#include "appconfig/PlatformConfig.h"
 #include "engine/base/Services.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/platform/PictureFile.h"
@@ -15,6 +16,13 @@ struct JigsawMakingTest : PlayedGame {
     options.link = "tarso://menu?" + question;
     open(options);
   }
+  /// Up to the question where the picture comes from.
+  void beginPuzzle() {
+    openLink("action=create_a_puzzle");
+    takePhoto();
+    engine::provide<engine::PhotoLibrary, engine::ScriptedPhotoLibrary>();
+    play("tap \"TAP TO BEGIN\"\nwait 1.5\ntype Ada\ntap \"NEXT\"\nwait 1");
+  }
   /// Of a landscape: a blue sky over green land.
   void takePhoto() const {
     engine::Bitmap photo(400, 300);
@@ -27,15 +35,8 @@ struct JigsawMakingTest : PlayedGame {
 
 TEST_F(JigsawMakingTest, APhotoBecomesAJigsawThatOpensByItsCode) {
   const int errors = engine::UncaughtErrors::count();
-  openLink("action=create_a_puzzle");
-  takePhoto();
-  engine::provide<engine::PhotoLibrary, engine::ScriptedPhotoLibrary>();
+  beginPuzzle();
   play(R"(
-    tap "TAP TO BEGIN"
-    wait 1.5
-    type Ada
-    tap "NEXT"
-    wait 1
     tap "PHOTOS"
     wait 1
     expect "IMPORT IMAGE"
@@ -74,6 +75,40 @@ TEST_F(JigsawMakingTest, APhotoBecomesAJigsawThatOpensByItsCode) {
   EXPECT_TRUE(player.play());
   EXPECT_TRUE(player.isSolved());
   EXPECT_EQ(engine::UncaughtErrors::count(), errors);
+}
+
+TEST_F(JigsawMakingTest, APuzzleThatDidNotArriveCanBeCutAnewAndSentAgain) {
+  beginPuzzle();
+  PlatformConfig::IS_SIMULATOR = true;  // as on a desktop, until the next start
+  play(R"(
+    tap "CAMERA"
+    wait 1
+    tap "SIMULATOR"
+    wait 1
+    tap "CONTINUE"
+    wait 1
+    tap 20 20
+    wait 0.5
+    tap "ROTATE"
+    tap "CONTINUE"
+    wait 1
+    tap "CANADA"
+    wait 1
+    tap "YES"
+    wait 0.6
+    server failing
+    wait 3
+    tap "OK"
+    wait 1
+    tap "REGENERATE"
+    wait 1
+    tap 20 20
+    wait 0.5
+    server well
+    tap "NO"
+    wait 5
+    expect "CANADA"
+    expect "FINISHED")");
 }
 
 }  // namespace tarso

@@ -106,7 +106,6 @@ void EditorWizzardEditTransformView::eliminateGaps() {
 }
 
 void EditorWizzardEditTransformView::handleRotatePress() {
-  Sounds::playSound(Sounds::FORWARD);
   quarters_ = (quarters_ + 1) % 4;
   const bool isLying = quarters_ % 2 == 1;
   const double width = isLying ? photoHeight_ : photoWidth_;
