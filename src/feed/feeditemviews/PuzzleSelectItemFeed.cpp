@@ -15,6 +15,7 @@
 #include "models/puzzles/PuzzleDataParser.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "resources/Fonts.h"
+#include "services/cache/ImageCacheBuckets.h"
 #include "utils/DateUtils.h"
 #include "utils/packs/PackUtils.h"
 
@@ -122,19 +123,34 @@ void PuzzleSelectItemFeedDailyPuzzle::updateThumbnailResourceData() {
       puzzleData()->imagesUrl, archiveOf(date_, isBonus_), puzzleData()->jigsawTextureName);
 }
 
+/// Which a refresh of the feed empties.
+std::string PuzzleSelectItemFeedDailyPuzzle::cacheBucket() const { return ImageCacheBuckets::FEED; }
+
 // A puzzle of a pack
 
 PuzzleSelectItemFeedPlayNow::PuzzleSelectItemFeedPlayNow(const FeedItemModel& item)
     : PuzzleSelectItemFeed(puzzleOf(item), PackUtils::getGameModeCompleteStatuses(
                                                placeOf(item).packId, placeOf(item).puzzleIndex)),
-      packId_(placeOf(item).packId) {}
+      place_(placeOf(item)) {}
 
 PuzzleSelectItemFeed::Heading PuzzleSelectItemFeedPlayNow::heading() const {
-  return {Lang::t("FEED_PACK_PUZZLE"), 95, Fonts::FONT_SIZE_MEDIUM};
+  return {Lang::t(isOfTheArchive() ? "FEED_ARCHIVE_HEADER" : "FEED_PACK_PUZZLE"), 95,
+          Fonts::FONT_SIZE_MEDIUM};
+}
+
+bool PuzzleSelectItemFeedPlayNow::isOfTheArchive() const {
+  return PackIds::instance().isArchive(place_.packId);
+}
+
+std::string PuzzleSelectItemFeedPlayNow::getCaptionText() const {
+  const auto month = PackIds::instance().getDateFromArchiveId(place_.packId);
+  if (!month || !isOfTheArchive()) return PuzzleSelectItemFeed::getCaptionText();
+  return Lang::t("FEED_ARCHIVE_CAPTION", "<DATE>",
+                 DateUtils::formatDate(DateUtils::addDays(*month, place_.puzzleIndex)));
 }
 
 void PuzzleSelectItemFeedPlayNow::updateThumbnailResourceData() {
-  const auto pack = PackDataManager::instance().getPackById(packId_);
+  const auto pack = PackDataManager::instance().getPackById(place_.packId);
   if (!pack) return;
   thumbnailResourceData = ResourceData::createJigsawThumbResourceData(
       puzzleData()->jigsawTextureName, PackDataManager::getAssetFolderByPack(*pack));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "feed/FeedItemModel.h"
+#include "models/packs/PackPuzzleReference.h"
 #include "screens/puzzleselect/PuzzleSelectItemRemote.h"
 
 namespace engine {
@@ -52,6 +53,7 @@ class PuzzleSelectItemFeedDailyPuzzle : public PuzzleSelectItemFeed {
   Heading heading() const override;
   std::string getCaptionText() const override;
   void updateThumbnailResourceData() override;
+  std::string cacheBucket() const override;
 
  private:
   const double date_;
@@ -65,10 +67,13 @@ class PuzzleSelectItemFeedPlayNow : public PuzzleSelectItemFeed {
 
  protected:
   Heading heading() const override;
+  std::string getCaptionText() const override;
   void updateThumbnailResourceData() override;
 
  private:
-  const std::string packId_;
+  bool isOfTheArchive() const;  ///< which tells of the puzzle's day instead
+
+  const PackPuzzleReference place_;
 };
 
 }  // namespace tarso

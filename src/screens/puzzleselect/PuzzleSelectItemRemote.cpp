@@ -37,7 +37,7 @@ void PuzzleSelectItemRemote::initPlaceHolder() {
 void PuzzleSelectItemRemote::loadImage() {
   destroyImage();
   if (!thumbnailResourceData) return;
-  loader_ = make<ImageLoader>();
+  loader_ = make<ImageLoader>(cacheBucket());
   if (thumbnailResourceData->remote) {
     loader_->remoteImageLoadedSignal.add(this, &PuzzleSelectItemRemote::addImage);
     loader_->remoteImageErrorSignal.add(this, &PuzzleSelectItemRemote::handleImageError);

@@ -27,6 +27,7 @@ class PuzzleSelectItemRemote : public PuzzleSelectItemJigsaw {
   /// Sets thumbnailResourceData; called once, before anything is drawn.
   virtual void updateThumbnailResourceData() {}
   std::optional<ResourceData> thumbnailResourceData;
+  virtual std::string cacheBucket() const { return {}; }  ///< see ImageCacheBuckets
 
   void initImage() override;
   virtual void initPlaceHolder();

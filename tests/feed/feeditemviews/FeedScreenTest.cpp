@@ -3,6 +3,7 @@
 #include "engine/data/Jobs.h"
 #include "engine/data/ScriptedHttp.h"
 #include "feed/GameDate.h"
+#include "feed/feeditemviews/FeedItemViewCreator.h"
 #include "feed/feeditemviews/FeedScreen.h"
 #include "models/economy/SoftCurrency.h"
 #include "persistance/store/StoreFeed.h"
@@ -78,6 +79,17 @@ TEST_F(FeedScreenTest, TheDaysPuzzleComesAboutWhileThePlayerReads) {
   driver().wait(0.2);
   ASSERT_TRUE(driver().tapOn("Harbour at dawn"));
   EXPECT_EQ(chosen(), MenuSignalTypes::SELECT_DAILY_PUZZLE);
+}
+
+TEST_F(FeedScreenTest, APuzzleOfTheArchiveTellsItsDay) {
+  const FeedItemModel item = {.type = "play_now",
+                              .data = {{"puzzle_data", {{"gameModes", 1}}},
+                                       {"pack_id", "mq_daily_2023_10_oct"},
+                                       {"puzzle_index", 4}}};
+  feed->destroy();
+  stage().addChild(FeedItemViewCreator::createFeedItemView(item, 0));
+  EXPECT_TRUE(shows("ARCHIVE"));
+  EXPECT_TRUE(shows("The daily puzzle of October 5, 2023"));
 }
 
 TEST_F(FeedScreenTest, ASilentServerIsAskedAgainByATap) {
