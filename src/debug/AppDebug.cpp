@@ -134,6 +134,10 @@ bool AppDebug::startWords(int mode) {
 }
 
 bool AppDebug::startJigsaws(int mode) {
+  if (mode == Debug::TESTING_CREATE_JIGSAW) {
+    PuzzleLauncher::instance().launchCreatePuzzleUGC();
+    return true;
+  }
   if (mode == Debug::TESTING_GOLDEN_PUZZLES_SCREEN) {
     screens().loadAssetsThenShowGoldenGalleryScreen();
     return true;
