@@ -130,6 +130,7 @@ void App::initPuzzleLauncher() {
         screens, cover([](Screens& it) { it.loadAssetsThenShowUnlockedPackCollectionScreen(); }));
     popups->goldenPuzzlesSignal.add(
         screens, cover([](Screens& it) { it.loadAssetsThenShowGoldenGalleryScreen(); }));
+    popups->menuSignal.add(navigation_.get(), &Navigation::handleMainMenuSignal);
   }
   launcher.launchSignal.add(screens, &Screens::handlePuzzleLaunch);
   launcher.exitToMenu.add(screens, cover([](Screens& it) { it.loadAssetsThenShowMainMenu(); }));

@@ -8,6 +8,7 @@
 #include "feed/feeditemviews/DailyQuizFeedItemView.h"
 #include "feed/feeditemviews/PromoFeedItemView.h"
 #include "feed/feeditemviews/PuzzleSelectItemFeed.h"
+#include "feed/feeditemviews/PuzzleSelectItemSneakPeek.h"
 #include "locaisation/Lang.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
@@ -45,6 +46,9 @@ Card createCard(const FeedItemModel& item, double date) {
   }
   if (type == Items::PLAY_NOW || type == Items::PLAY_NOW_FIRST) {
     return make<PuzzleSelectItemFeedPlayNow>(item);
+  }
+  if (type == Items::SNEAK_SPECIAL || type == Items::SNEAK_ARCHIVE) {
+    return make<PuzzleSelectItemSneakPeek>(item);
   }
   if (type.starts_with(Items::DAILY_QUIZ)) return make<DailyQuizFeedItemView>(type, date);
   if (type.ends_with("_pack")) return createPack(item);

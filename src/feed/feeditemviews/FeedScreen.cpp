@@ -2,16 +2,23 @@
 
 #include <cmath>
 
+#include "appconfig/DevBuild.h"
+#include "appconfig/PlatformConfig.h"
 #include "appearance/Dimentions.h"
+#include "engine/data/Timers.h"
+#include "engine/motion/AnimationClock.h"
 #include "external/Tracking.h"
 #include "feed/FeedItemTypes.h"
 #include "feed/FeedModel.h"
+#include "feed/GameDate.h"
 #include "feed/feeditemviews/DailyQuizFeedItemView.h"
 #include "feed/feeditemviews/DateLabel.h"
 #include "feed/feeditemviews/FeedItemViewCreator.h"
 #include "feed/feeditemviews/NoInternetStrip.h"
-#include "feed/feeditemviews/PuzzleSelectItemFeed.h"
+#include "feed/feeditemviews/PuzzleSelectItemSneakPeek.h"
 #include "game/PuzzleReferer.h"
+#include "locaisation/Lang.h"
+#include "models/economy/VideoAdsModel.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
 #include "models/puzzles/PuzzleData_MQ.h"
@@ -21,7 +28,11 @@
 #include "screens/dialogs/SelectGameModeDialog.h"
 #include "screens/mainmenu/MainMenuTabs.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
+#include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
+#include "ui/AdminButton.h"
+#include "ui/AdminButtonHolder.h"
+#include "ui/UIFactory.h"
 #include "utils/DateUtils.h"
 #include "utils/packs/PackUtils.h"
 
@@ -36,10 +47,15 @@ namespace {
 constexpr double INITIAL_FEED_Y_OFFSET = 20;
 constexpr double FEED_SPACING = 10;
 constexpr double DAY_SPACING = 10;
+constexpr double DAY_BUTTON_WIDTH = 60, DAY_BUTTON_HEIGHT = 30;
 constexpr double RIGHT_COLUMN = 159;  // so that it ends with the wide cards
 
 bool isOfTheDay(const FeedItemModel& item) {
   return item.type == Items::DAILY_PUZZLE || item.type == Items::BONUS_DAILY_PUZZLE;
+}
+
+PuzzleSelectItemSneakPeek* asSneakPeek(const std::shared_ptr<ScrollerButton>& card) {
+  return dynamic_cast<PuzzleSelectItemSneakPeek*>(card.get());
 }
 
 PuzzleSelectItemFeed* asNarrow(const std::shared_ptr<ScrollerButton>& card) {
@@ -50,6 +66,7 @@ PuzzleSelectItemFeed* asNarrow(const std::shared_ptr<ScrollerButton>& card) {
 
 void FeedScreen::init() {
   PackMenuScreen::init();
+  if (DevBuild::instance().adminMode()) addDayButtons();
   Tracking::instance().logScreenView("s_feed");
 }
 
@@ -65,11 +82,31 @@ void FeedScreen::handleAddedToStage() {
   PackMenuScreen::handleAddedToStage();
   const double y = ScreenMemory::instance().feedScrollY;
   if (y != 0) scrollTo(y);
+  constexpr double ADVERTS_DELAY = 0.5;
+  engine::delay(ADVERTS_DELAY, this, &FeedScreen::prepareVideos);
 }
 
 void FeedScreen::destroy() {
   ScreenMemory::instance().feedScrollY = getScrollingContentPosition();
   PackMenuScreen::destroy();
+}
+
+/// They take the whole game to another day.
+void FeedScreen::addDayButtons() {
+  constexpr double GAP = 10;
+  dayButtons_ = addChild(make<AdminButtonHolder>());
+  for (const int days : {-1, 1}) {
+    const auto button = UIFactory::createAdminButton(days < 0 ? "- DAY" : "+ DAY", DAY_BUTTON_WIDTH,
+                                                     DAY_BUTTON_HEIGHT);
+    if (days < 0) button->setX(-DAY_BUTTON_WIDTH - GAP);
+    button->released.add(this, [days] {
+      Sounds::playSound(Sounds::CONFIRM);
+      GameDate& date = GameDate::instance();
+      date.forceToday(DateUtils::addDays(date.getToday(), days));
+      FeedModel::instance().getFeed();
+    });
+    dayButtons_->addButton(button);
+  }
 }
 
 // A server that can't be reached
@@ -78,6 +115,7 @@ void FeedScreen::showNoInternetStrip() {
   if (!noInternetStrip_) {
     noInternetStrip_ = addChild(make<NoInternetStrip>());
     noInternetStrip_->selected.add(this, &FeedScreen::refresh);
+    if (dayButtons_) addChild(dayButtons_);  // above it
   }
   noInternetStrip_->setVisible(true);
   repositionAllItems();
@@ -114,11 +152,14 @@ void FeedScreen::drawDays(const FeedDays& days) {
 void FeedScreen::updateExistingFeedItems(const FeedDays& days) {
   for (const auto& day : days) {
     for (Row& row : rows_) {
-      if (!row.item || !isOfTheDay(*row.item) || !DateUtils::datesAreEqual(row.date, day->date)) {
+      const auto* sneakPeek = asSneakPeek(row.card);
+      if (!row.item || !(isOfTheDay(*row.item) || sneakPeek) ||
+          !DateUtils::datesAreEqual(row.date, day->date)) {
         continue;
       }
       const auto item = day->getFeedItemWithType(row.item->type);
-      if (!item || item == row.item) continue;
+      const bool waited = sneakPeek && !sneakPeek->hasPuzzle();  // its item is filled in place
+      if (!item || (item == row.item && !waited)) continue;
       row.view->destroy();
       row.card = FeedItemViewCreator::createFeedItemView(*item, row.date);
       row.view = row.card;
@@ -167,6 +208,7 @@ const FeedScreen::Row* FeedScreen::rowOf(const ScrollerButton& card) const {
 
 void FeedScreen::onResize() {
   holder_->setPosition(std::floor((D::GAME_WIDTH - D::MAIN_MENU_ITEM_WIDTH) / 2), D::HEADER_HEIGHT);
+  if (dayButtons_) dayButtons_->setPosition(D::GAME_WIDTH - DAY_BUTTON_WIDTH, D::HEADER_HEIGHT);
   PackMenuScreen::onResize();
 }
 
@@ -178,6 +220,29 @@ double FeedScreen::getBottomPadding() const {
 void FeedScreen::optimizeScrolling() {
   for (const Row& row : rows_) {
     if (row.card) row.view->setVisible(isOnscreen(*row.card));
+  }
+}
+
+// Videos that pay for a puzzle
+
+void FeedScreen::prepareVideos() {
+  constexpr double INTERVAL = 3000;  // milliseconds
+  VideoAds& videos = VideoAds::instance();
+  if (videos.enabled() && !videos.hasRewardedVideo()) videos.cacheVideo();
+  const auto check = [this] {
+    VideoAds& adverts = VideoAds::instance();
+    updateSneakPeeks(PlatformConfig::IS_SIMULATOR
+                         ? !VideoAdsModel::instance().noAdsVIP()
+                         : adverts.enabled() && adverts.hasRewardedVideo());
+  };
+  check();
+  engine::Timers::instance().every(INTERVAL, this, check);
+  videos.startSignal.add(this, [this] { updateSneakPeeks(false); });
+}
+
+void FeedScreen::updateSneakPeeks(bool hasVideo) {
+  for (const Row& row : rows_) {
+    if (auto* sneakPeek = asSneakPeek(row.card)) sneakPeek->checkAndUpdateEnabled(hasVideo);
   }
 }
 
@@ -205,6 +270,7 @@ void FeedScreen::handleSelectItem(ScrollerButton& card) {
   const Row* row = rowOf(card);
   if (!row) return;
   if (isOfTheDay(*row->item)) return playDaily(*row);
+  if (asSneakPeek(row->card)) return playSneakPeek(*row);
   if (asNarrow(row->card)) return playFromPack(*row->item);
   if (const auto* pack = std::any_cast<std::shared_ptr<PackData>>(&card.extraData)) {
     return handlePackPress(*pack);
@@ -219,6 +285,20 @@ void FeedScreen::playDaily(const Row& row) {
   const bool isBonus = row.item->type == Items::BONUS_DAILY_PUZZLE;
   report(MenuSignalTypes::SELECT_DAILY_PUZZLE,
          MenuSignalTypes::DailyPuzzle{puzzle, row.date, isBonus, PuzzleReferer::FEED_DAILY_PUZZLE});
+}
+
+void FeedScreen::playSneakPeek(const Row& row) {
+  const auto* card = asSneakPeek(row.card);
+  if (!card->enabled()) {
+    Sounds::playSound(Sounds::REFUSAL);
+    return PopupManager::instance().showDialog(Lang::t("ERROR_VIDEO_UNAVAILABLE_TITLE"),
+                                               Lang::t("ERROR_VIDEO_UNAVAILABLE_BODY"),
+                                               ButtonData::OK());
+  }
+  Sounds::playSound(Sounds::FORWARD);
+  const PackPuzzleReference place = *PackPuzzleReference::parse(row.item->data);
+  report(MenuSignalTypes::SELECT_SNEAK_PEEK_PUZZLE,
+         MenuSignalTypes::SneakPeek{card->puzzleData(), place, PuzzleReferer::FEED_SNEAK_PEEK});
 }
 
 /// In the only game mode, or in the one that the player chooses.

@@ -5,8 +5,8 @@
 
 namespace tarso {
 
+class AdminButtonHolder;
 class DailyQuizFeedItemView;
-
 class NoInternetStrip;
 
 /// The jigsaw edition's feed: today and the two days before, each with its puzzles, questions and
@@ -44,12 +44,17 @@ class FeedScreen : public PackMenuScreen {
   void repositionAllItems();
   void showNoInternetStrip();
   void refresh();
+  void addDayButtons();
+  void prepareVideos();
+  void updateSneakPeeks(bool hasVideo);
   void playDaily(const Row& row);
+  void playSneakPeek(const Row& row);
   void playFromPack(const FeedItemModel& item);
   std::shared_ptr<DailyQuizFeedItemView> quizBelow(const engine::Touch& touch) const;
   const Row* rowOf(const ScrollerButton& card) const;
 
   std::shared_ptr<engine::Sprite> holder_;
+  std::shared_ptr<AdminButtonHolder> dayButtons_;  // of an admin, else none
   std::vector<Row> rows_;
   std::shared_ptr<NoInternetStrip> noInternetStrip_;  // or none
 };

@@ -11,7 +11,6 @@
 #include "locaisation/Lang.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
-#include "models/packs/PackPuzzleReference.h"
 #include "models/puzzles/PuzzleDataParser.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "resources/Fonts.h"
@@ -33,21 +32,21 @@ constexpr double FEED_HEADER_HEIGHT = 30;
 constexpr double FEED_CAPTION_GAP = 8;
 constexpr double FEED_CARD_BOTTOM = 10;
 
-std::shared_ptr<PuzzleData> puzzleOf(const FeedItemModel& item) {
+std::string archiveOf(double date, bool isBonus) {
+  return PackIds::instance().getArchivePackId(date, isBonus);
+}
+
+}  // namespace
+
+std::shared_ptr<PuzzleData> PuzzleSelectItemFeed::puzzleOf(const FeedItemModel& item) {
   const Json& puzzle = member(item.data, "puzzle_data");
   return puzzle.is_object() ? PuzzleDataParser::instance().parse(puzzle)
                             : std::make_shared<PuzzleData_MQ>();
 }
 
-std::string archiveOf(double date, bool isBonus) {
-  return PackIds::instance().getArchivePackId(date, isBonus);
-}
-
-PackPuzzleReference placeOf(const FeedItemModel& item) {
+PackPuzzleReference PuzzleSelectItemFeed::placeOf(const FeedItemModel& item) {
   return PackPuzzleReference::parse(item.data).value_or(PackPuzzleReference{});
 }
-
-}  // namespace
 
 void PuzzleSelectItemFeed::init() {
   PuzzleSelectItemRemote::init();

@@ -22,6 +22,10 @@ class PuzzleSelectItemFeed : public PuzzleSelectItemRemote {
   PuzzleSelectItemFeed(std::shared_ptr<PuzzleData> puzzle, std::vector<int> statuses)
       : PuzzleSelectItemRemote(std::move(puzzle), std::move(statuses)) {}
 
+  /// Without anything in it while the item has no data.
+  static std::shared_ptr<PuzzleData> puzzleOf(const FeedItemModel& item);
+  static PackPuzzleReference placeOf(const FeedItemModel& item);
+
   void init() override;
 
   struct Heading {

@@ -3,12 +3,15 @@
 #include <algorithm>
 #include <cmath>
 
+#include "appconfig/DevBuild.h"
 #include "appearance/Dimentions.h"
 #include "engine/base/Text.h"
 #include "external/Tracking.h"
 #include "locaisation/Lang.h"
+#include "models/economy/SoftCurrency.h"
 #include "models/levels/FramesManager.h"
 #include "models/levels/GoldenPuzzlePacks.h"
+#include "models/levels/LevelModel.h"
 #include "ports/AppMain.h"
 #include "resources/Backgrounds.h"
 #include "screens/challenges/ChallengeTooltip.h"
@@ -16,7 +19,10 @@
 #include "screens/dialogs/PopupManager.h"
 #include "screens/dialogs/RegionUnlockedDialog.h"
 #include "sound/Sounds.h"
+#include "ui/AdminButton.h"
+#include "ui/AdminButtonHolder.h"
 #include "ui/GlobalLayers.h"
+#include "ui/UIFactory.h"
 #include "ui/scroller/MenuLabel.h"
 
 namespace tarso {
@@ -35,6 +41,7 @@ void ChallengeGalleryScreen::init() {
   Sprite::init();
   background_ = addChild(make<engine::Sprite>());
   label_ = addChild(make<MenuLabel>(engine::toUpper(Lang::t("MENU_CHALLENGES"))));
+  if (DevBuild::instance().adminMode()) addAdminButtons();
   addedToStage.addOnce(this, &ChallengeGalleryScreen::layOut);
   AppMain::instance().resizeSignal.add(this, &ChallengeGalleryScreen::layOut);
   Tracking::instance().logScreenView("s_challenges");
@@ -44,6 +51,32 @@ void ChallengeGalleryScreen::destroy() {
   removeTooltip();
   if (scroller_) scroller_->destroy();
   Sprite::destroy();
+}
+
+/// Pieces, and as many as the next level takes, which may open a region.
+void ChallengeGalleryScreen::addAdminButtons() {
+  constexpr double WIDTH = 55, HEIGHT = 30, STEP = 35;
+  const struct {
+    const char* label;
+    int pieces;
+    bool opensRegion = false;
+  } gifts[] = {{"+1 PIECE", 1},
+               {"+10 PIECES", 10},
+               {"+100 PIECES", 100},
+               {"+1000 PIECES", 1000},
+               {"+REGION", LevelModel::instance().getPiecesRequiredForLevelUp(), true}};
+  adminButtons_ = addChild(make<AdminButtonHolder>());
+  double y = 0;
+  for (const auto& gift : gifts) {
+    const auto button = UIFactory::createAdminButton(gift.label, WIDTH, HEIGHT, true);
+    button->setY(std::exchange(y, y + STEP));
+    button->released.add(this, [this, gift] {
+      SoftCurrency::instance().earn(gift.pieces);
+      Sounds::playSound(Sounds::GET_COIN);
+      gift.opensRegion ? refreshPageSignal.dispatch() : layOut();
+    });
+    adminButtons_->addButton(button);
+  }
 }
 
 void ChallengeGalleryScreen::layOut() {
@@ -60,6 +93,10 @@ void ChallengeGalleryScreen::layOut() {
   label_->setPosition(x, y);
   redrawScroller();
   scroller_->setPosition(x, y + heading);
+  if (!adminButtons_) return;
+  constexpr double GAP = 10;
+  adminButtons_->setY(D::HEADER_HEIGHT + GAP);
+  addChild(adminButtons_);  // above the frames
 }
 
 void ChallengeGalleryScreen::redrawScroller() {

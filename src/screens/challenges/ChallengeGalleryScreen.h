@@ -6,6 +6,7 @@
 
 namespace tarso {
 
+class AdminButtonHolder;
 class ChallengeTooltip;
 class FrameScroller;
 class MenuLabel;
@@ -18,6 +19,7 @@ class ChallengeGalleryScreen : public engine::Sprite, public IMainMenuScreen {
   /// The first pictures are there; told once, and perhaps before the screen is on the stage.
   engine::Signal<> readyToShowSingal;
   engine::Signal<PackPuzzleReference> selectChallengeSignal;
+  engine::Signal<> refreshPageSignal;  ///< an admin wants to see the gallery anew
 
   void refreshCoins() override {}
   void destroy() override;
@@ -26,6 +28,7 @@ class ChallengeGalleryScreen : public engine::Sprite, public IMainMenuScreen {
   void init() override;
 
  private:
+  void addAdminButtons();
   void layOut();
   void redrawScroller();
   void onReady();
@@ -36,7 +39,8 @@ class ChallengeGalleryScreen : public engine::Sprite, public IMainMenuScreen {
   std::shared_ptr<engine::Sprite> background_;
   std::shared_ptr<MenuLabel> label_;
   std::shared_ptr<FrameScroller> scroller_;
-  std::shared_ptr<ChallengeTooltip> tooltip_;  // or none; above the whole menu
+  std::shared_ptr<ChallengeTooltip> tooltip_;        // or none; above the whole menu
+  std::shared_ptr<AdminButtonHolder> adminButtons_;  // or none
   bool isReady_ = false;
 };
 

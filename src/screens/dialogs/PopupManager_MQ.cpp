@@ -1,7 +1,9 @@
 #include "screens/dialogs/PopupManager_MQ.h"
 
+#include "appconfig/PlatformConfig.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Calendar.h"
 #include "external/WebExits.h"
 #include "feed/FeedItemTypes.h"
 #include "feed/FeedModel.h"
@@ -10,14 +12,20 @@
 #include "gamemodes/GameModeTypes.h"
 #include "locaisation/Lang.h"
 #include "models/levels/LevelModel.h"
+#include "models/packs/PackDataManager.h"
+#include "models/puzzles/PuzzleDataParser.h"
 #include "notifications/LocalNotifications.h"
+#include "persistance/PackProgress.h"
 #include "persistance/store/StoreFeed.h"
 #include "screens/ScreenMemory.h"
 #include "screens/dialogs/DailyQuizPopup.h"
+#include "screens/dialogs/SneakPeekOffer.h"
 #include "screens/dialogs/levelsummary/LevelSummaryDialogLevelUp.h"
+#include "screens/mainmenu/MenuSignalTypes.h"
 #include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
 #include "ui/buttons/ButtonData.h"
+#include "utils/packs/PackUtils.h"
 
 namespace tarso {
 
@@ -27,6 +35,12 @@ namespace {
 
 constexpr int PUZZLE_BEFORE_QUIZ = 1;
 constexpr int PUZZLE_BEFORE_RATING_MQ = 8;
+
+bool isSolved(const PackPuzzleReference& place) {
+  const auto modes = PackUtils::getGameModeCompleteStatuses(place.packId, place.puzzleIndex);
+  const auto mode = static_cast<std::size_t>(place.modeIndex);
+  return mode < modes.size() && modes[mode] == PuzzleCompleteStatus::COMPLETED;
+}
 
 }  // namespace
 
@@ -70,6 +84,44 @@ bool PopupManager_MQ::showPendingLevel(const Continue& callback) {
   if (!LevelModel::instance().pendingPresentation()) return false;
   showLevelSummaryPopup([callback] { callback(false); }, "auto", 0);
   return true;
+}
+
+// A glimpse of a pack
+
+bool PopupManager_MQ::showSneakPeekOffer(const Continue& callback) {
+  if (!VideoAds::instance().hasRewardedVideo() && !PlatformConfig::IS_SIMULATOR) return false;
+  const int today = engine::localTime(GameDate::instance().getToday()).day;
+  int& lastOffer = ScreenMemory::instance().offeredSneakPeekDate;
+  if (today == lastOffer) return false;
+  FeedModel& feed = FeedModel::instance();
+  feed.getFeed(false, true);
+  for (const auto& item : feed.getFeedItemsWithType(FeedItemTypes::SNEAK_SPECIAL)) {
+    const auto place = PackPuzzleReference::parse(item->data);
+    const bool isKnown = engine::member(item->data, "puzzle_data").is_object();
+    if (!place || !isKnown || place->puzzleIndex < 0 || place->modeIndex < 0) continue;
+    if (!PackDataManager::instance().getPackById(place->packId) || isSolved(*place)) continue;
+    lastOffer = today;
+    offerSneakPeek(*item, *place, callback);
+    return true;
+  }
+  return false;
+}
+
+void PopupManager_MQ::offerSneakPeek(const FeedItemModel& item, const PackPuzzleReference& place,
+                                     const Continue& callback) {
+  const auto offer = make<SneakPeekOffer>(place.packId);
+  const MenuSignalTypes::SneakPeek choice = {
+      PuzzleDataParser::instance().parse(item.data.at("puzzle_data")), place,
+      PuzzleReferer::FEED_SNEAK_PEEK};
+  offer->buttonPressed.addOnce(this, [this, choice](int) {
+    hidePopup();
+    menuSignal.dispatch(MenuSignalTypes::SELECT_SNEAK_PEEK_PUZZLE, choice);
+  });
+  offer->closedSignal.addOnce(this, [this, callback] {
+    hidePopup();
+    callback(false);
+  });
+  showAsPopup(offer, {.blur = true});
 }
 
 // The daily quiz
@@ -139,6 +191,12 @@ bool PopupManager_MQ::showPostPackPuzzleOffer(const std::string& packId, int puz
   const bool isTimeForQuiz =
       packId == packs.getFirstPackAfterStarter() && isStandard && puzzleIndex == PUZZLE_BEFORE_QUIZ;
   if (isTimeForQuiz && showQuizPopupIfAvailable([callback] { callback(false); }, false)) {
+    return true;
+  }
+  const bool isFurtherPack =
+      packId != packs.starterPackId() && packId != packs.getFirstPackAfterStarter();
+  if (referer == PuzzleReferer::SMART_PLAY && isFurtherPack && puzzleIndex != 0 &&
+      showSneakPeekOffer(callback)) {
     return true;
   }
   const bool asksForRating = packId != packs.starterPackId() && isStandard &&

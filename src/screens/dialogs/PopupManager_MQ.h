@@ -1,10 +1,14 @@
 #pragma once
 
+#include <any>
+
+#include "models/packs/PackPuzzleReference.h"
 #include "screens/dialogs/PopupManager.h"
 
 namespace tarso {
 
 class LevelSummaryDialog;
+struct FeedItemModel;
 
 /// The popups of the jigsaw edition: a new level comes before all else that may follow a puzzle.
 class PopupManager_MQ : public PopupManager {
@@ -12,6 +16,9 @@ class PopupManager_MQ : public PopupManager {
   // The player wants to see what a new level has opened.
   engine::Signal<> puzzlePacksSignal;    ///< a pack
   engine::Signal<> goldenPuzzlesSignal;  ///< a challenge of the gallery
+
+  /// A puzzle was chosen, as in a menu: one of MenuSignalTypes with its value.
+  engine::Signal<const std::string&, const std::any&> menuSignal;
 
   void showLevelSummaryPopup(const engine::Callback<>& closed, const std::string& type,
                              int requiredLevel) override;
@@ -24,6 +31,9 @@ class PopupManager_MQ : public PopupManager {
   bool showAllPacksCompletePopup(const engine::Callback<>& /*callback*/) override { return false; }
   bool showPopupForAdsOff(const engine::Callback<>& callback) override;
 
+  /// Once a day, a puzzle of a pack that the player doesn't have.
+  bool showSneakPeekOffer(const Continue& callback);
+
   bool showQuizPopupIfAvailable(const engine::Callback<>& closed,
                                 bool followWithBonusOffer) override;
   void showQuizReminderDialog(bool wasRight, const engine::Callback<>& closed) override;
@@ -32,6 +42,8 @@ class PopupManager_MQ : public PopupManager {
   void showPhotoReelPermissionsDialog();
 
  private:
+  void offerSneakPeek(const FeedItemModel& item, const PackPuzzleReference& place,
+                      const Continue& callback);
   void followQuiz(bool wasRight, const engine::Callback<>& closed, bool followWithBonusOffer);
   bool showPendingLevel(const Continue& callback);
   std::shared_ptr<LevelSummaryDialog> createLevelSummary(const std::string& type,

@@ -2,6 +2,7 @@
 
 #include "app/loading/LoadTitleImageCommand.h"
 #include "appconfig/menus/MainMenu.h"
+#include "engine/motion/AnimationClock.h"
 #include "feed/GameDate.h"
 #include "feed/feeditemviews/FeedScreen.h"
 #include "game/PuzzleReferer.h"
@@ -100,6 +101,9 @@ void MainMenuScreen_MQ::showGallery() {
   gallery->readyToShowSingal.addOnce(this, [this] {
     waitsForGallery_ = false;
     screenReadySignal.dispatch();
+  });
+  gallery->refreshPageSignal.addOnce(this, [this] {
+    engine::delay(0, this, [this] { handleSelectTab(MainMenuTabs::GALLERY, false); });
   });
   push(gallery);
 }

@@ -1,3 +1,5 @@
+#include "appconfig/AppConfig.h"
+#include "appconfig/DevBuild.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -9,6 +11,7 @@
 #include "persistance/store/StoreFeed.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
+#include "services/adverts/VideoAds.h"
 #include "tests/screens/mainmenu/MenuFixture.h"
 #include "utils/DateUtils.h"
 
@@ -109,6 +112,48 @@ TEST_F(FeedScreenTest, OpensWhereItWasLeft) {
   const double y = heightOf("DAILY QUIZ");
   show();
   EXPECT_NEAR(heightOf("DAILY QUIZ"), y, 1);
+}
+
+TEST_F(FeedScreenTest, ASneakPeekIsPlayedOnceThereIsAVideoToPayForIt) {
+  struct Videos : VideoAds {
+    bool enabled() const override { return true; }
+    bool hasRewardedVideo() override { return isReady; }
+    void cacheVideo(bool) override {}
+    bool isReady = false;
+  };
+  const auto videos = engine::provide<VideoAds, Videos>();
+  const engine::Json data = {{"pack_id", "mq_special_cats"},
+                             {"puzzle_index", 0},
+                             {"mode_index", 0},
+                             {"puzzle_data", {{"jigsawTextureName", "tabby"}}}};
+  const engine::Json item = {{"type", "sneak_archive"}, {"data", data}};
+  StoreFeed::instance().setFeed(
+      {{{"date", DateUtils::dateToString(GameDate::instance().getToday())},
+        {"appVersion", AppConfig::APP_VERSION},
+        {"feed_items", engine::Json::array({item})}}});
+  show();
+  driver().wait(1);
+  ASSERT_TRUE(driver().tapOn("SNEAK PEEK"));
+  EXPECT_EQ(chosen(), "");
+  EXPECT_NE(popups->question, "");
+  videos->isReady = true;
+  driver().wait(3);
+  driver().tapOn("SNEAK PEEK");
+  EXPECT_EQ(chosen(), MenuSignalTypes::SELECT_SNEAK_PEEK_PUZZLE);
+}
+
+TEST_F(FeedScreenTest, AnAdminGoesToAnotherDay) {
+  EXPECT_FALSE(shows("+ DAY"));
+  DevBuild::instance().setAdminMode(true);
+  GameDate::instance().forceToday(DateUtils::stringToDate("2027-01-31"));
+  show();
+  EXPECT_TRUE(shows("JANUARY 31"));
+  ASSERT_TRUE(driver().tapOn("+ DAY"));
+  driver().wait(0.2);
+  EXPECT_TRUE(shows("FEBRUARY 1"));
+  driver().tapOn("- DAY");
+  driver().wait(0.2);
+  EXPECT_FALSE(shows("FEBRUARY 1"));
 }
 
 }  // namespace tarso

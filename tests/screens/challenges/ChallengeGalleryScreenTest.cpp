@@ -1,3 +1,4 @@
+#include "appconfig/DevBuild.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "screens/ScreenMemory.h"
@@ -82,6 +83,19 @@ TEST_F(ChallengeGalleryScreenTest, ANewRegionIsPresentedOnce) {
   EXPECT_TRUE(shows("ENGLAND"));
   show();
   EXPECT_FALSE(shows("NEW CHALLENGE"));
+}
+
+TEST_F(ChallengeGalleryScreenTest, AnAdminOpensTheNextRegion) {
+  DevBuild::instance().setAdminMode(true);
+  show();
+  int refreshes = 0;
+  gallery->refreshPageSignal.add([&refreshes] { ++refreshes; });
+  const int level = LevelModel::instance().getLevel();
+  ASSERT_TRUE(driver().tapOn("+REGION"));
+  EXPECT_EQ(LevelModel::instance().getLevel(), level + 1);
+  EXPECT_EQ(refreshes, 1);
+  ASSERT_TRUE(driver().tapOn("+1 PIECE"));
+  EXPECT_EQ(LevelModel::instance().getPiecesAvailable(), 1);
 }
 
 }  // namespace tarso

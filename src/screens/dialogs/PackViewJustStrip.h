@@ -1,0 +1,27 @@
+#pragma once
+
+#include "engine/display/Sprite.h"
+
+namespace tarso {
+
+class ImageLoader;
+class PackData;
+
+/// The pictures of a pack side by side, as one strip. Nothing is there until they have arrived.
+class PackViewJustStrip : public engine::Sprite {
+ public:
+  PackViewJustStrip(std::shared_ptr<PackData> pack, double width);
+  ~PackViewJustStrip() override;
+
+ protected:
+  void init() override;
+
+ private:
+  void show(const std::shared_ptr<engine::Texture>& texture);
+
+  const std::shared_ptr<PackData> pack_;
+  const double width_;
+  std::shared_ptr<ImageLoader> loader_;
+};
+
+}  // namespace tarso
