@@ -4,7 +4,7 @@
 
 namespace tarso {
 
-/// The puzzle screens that are more than that.
+/// The puzzle screens that are more than that, of the word editions.
 struct PuzzleScreens : GameViewKinds {
   std::shared_ptr<GameView> createTutorial(const std::shared_ptr<GameInitData>& launch) override;
   std::shared_ptr<GameView> createEditor(const std::shared_ptr<GameInitData>& launch) override;

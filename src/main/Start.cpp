@@ -10,6 +10,7 @@
 #include "app/AppAtPuzzle.h"
 #include "app/AppDev.h"
 #include "app/Bootstrap.h"
+#include "app/PuzzleScreens.h"
 #include "app/PuzzleScreens_MQ.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
