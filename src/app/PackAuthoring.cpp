@@ -160,21 +160,27 @@ void PackAuthoring::downloadPackList(const engine::Callback<>& next) {
 
 void PackAuthoring::uploadPackPuzzlesToServer(const std::string& packId) {
   Sounds::playSound(Sounds::FORWARD);
-  const engine::Json puzzles = PuzzleDataParser::instance().serialisePuzzles(loader().puzzles());
-  screens().transitThen({this, [this, packId, puzzles] {
-                           API::tarsoAPI().uploadPack(packId, 0, puzzles,
-                                                      {this, &PackAuthoring::handleUploaded},
-                                                      {this, &PackAuthoring::handleUploadFailed});
+  const Puzzles sent = loader().puzzles();
+  screens().transitThen({this, [this, packId, sent] {
+                           API::tarsoAPI().uploadPack(
+                               packId, 0, PuzzleDataParser::instance().serialisePuzzles(sent),
+                               {this, &PackAuthoring::handleUploaded, packId, sent},
+                               {this, &PackAuthoring::handleUploadFailed});
                          }});
 }
 
-void PackAuthoring::handleUploaded(const engine::Json& reply) {
+/// Whoever has left the cover meanwhile may be in another pack, or have changed this one again:
+/// that is still to be uploaded.
+void PackAuthoring::handleUploaded(const std::string& packId, const Puzzles& sent,
+                                   const engine::Json& reply) {
   Sounds::playSound(Sounds::SUCCESS);
-  const int modified =
-      std::max(engine::toWhole(engine::member(engine::member(reply, "res"), "modified")), 0);
   PackData& pack = *loader().currentPackData();
-  pack.localModified = modified * 1000.0;
-  store(pack, modified);
+  if (pack.id == packId && sent == loader().puzzles()) {
+    const int modified =
+        std::max(engine::toWhole(engine::member(engine::member(reply, "res"), "modified")), 0);
+    pack.localModified = modified * 1000.0;
+    store(pack, modified);
+  }
   tell("Success!", "Puzzles uploaded", "cool", {this, &PackAuthoring::chooseCurrentPackAgain});
 }
 

@@ -39,7 +39,7 @@ class PackAuthoring : public Navigation {
   void showPuzzles();
 
   void uploadPackPuzzlesToServer(const std::string& packId);
-  void handleUploaded(const engine::Json& reply);
+  void handleUploaded(const std::string& packId, const Puzzles& sent, const engine::Json& reply);
   void handleUploadFailed();
   void chooseCurrentPackAgain();
 };

@@ -75,7 +75,7 @@ std::shared_ptr<AdminButton> UIFactory::createAdminButton(const std::string& tex
                                                           double height, bool tinyFont) {
   const auto label = make<engine::TextField>(
       width, height, text, Fonts::getTextFormat(tinyFont ? 11 : 13, Colours::WHITE));
-  label->setWrapping(false);  // its lines are as they were written
+  label->setWrapping(text.find('\n') == std::string::npos);  // written lines stay whole
   label->setShrinking(true);
   const auto labelLayer = make<engine::Sprite>();
   labelLayer->addChild(label);

@@ -126,6 +126,18 @@ TEST_F(PackAuthoringTest, ANewJigsawIsCutOnce) {
   EXPECT_GT(engine::member(puzzle, "tileGroups").size(), 7u);
 }
 
+TEST_F(PackAuthoringTest, AChangeDuringAnUploadIsStillToBeUploaded) {
+  open(true);
+  openPack();
+  save("IN THE ATTIC");
+  press(UPLOAD);
+  play("server late 3\ntap \"OK\"\nwait 2");
+  save("ON THE MOON");
+  play("wait 3\nexpect \"Puzzles uploaded\"");
+  EXPECT_EQ(clues().back(), "ON THE MOON");
+  EXPECT_TRUE(PackDataManager::instance().getPackById("trv_b01_00")->needToUploadPuzzles);
+}
+
 TEST_F(PackAuthoringTest, AuthorsHearWhatFails) {
   open(true);
   play("server failing\ntap \"STARTER PACK\"\nwait 2\nexpect \"WARNING\"\ntap \"OK\"\nwait 3");
