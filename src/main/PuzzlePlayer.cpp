@@ -160,8 +160,13 @@ PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
 
 bool PuzzlePlayer::play(int drags) {
   int tries = 0;
+  std::size_t straightened = 0;  // without a drag, which may be what a hidden piece needs
   while (look() && drags > 0 && !isSolved()) {
-    if (straightenOne()) continue;
+    if (straightened < fragments_.size() && straightenOne()) {
+      ++straightened;
+      continue;
+    }
+    straightened = 0;
     std::vector<Drag> chosen;
     for (int finger = 0; finger < 2; ++finger) {
       if (finger == 1 && engine::random() > CHANCE_OF_TWO_FINGERS) break;
