@@ -4,12 +4,12 @@
 #include <algorithm>
 #include <chrono>
 #include <cstdio>
-#include <fstream>
 #include <optional>
 #include <set>
 #include <stdexcept>
 #include <string>
 
+#include "bench/Memory.h"
 #include "bench/PacedGame.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/controls/Scroller.h"
@@ -29,17 +29,6 @@ constexpr double X = 320, Y = 568, WAY = 200;  // pixels
 constexpr double GLIDE = 0.6;                  // seconds
 constexpr int FULLEST = 17;                    // the frame's place
 constexpr std::size_t ITS_REGIONS = 8;
-
-double residentMegabytes() {
-  std::ifstream status("/proc/self/status");
-  for (std::string word; status >> word;) {
-    if (word != "VmRSS:") continue;
-    double kilobytes = 0;
-    status >> kilobytes;
-    return kilobytes / 1024;
-  }
-  return 0;
-}
 
 void openAllFrames() {
   using Packs = tarso::GoldenPuzzlePacks;

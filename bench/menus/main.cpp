@@ -9,7 +9,6 @@
 #include <cstdio>
 #include <cstdlib>
 #include <filesystem>
-#include <fstream>
 #include <functional>
 #include <iostream>
 #include <stdexcept>
@@ -17,6 +16,7 @@
 
 #include "appconfig/menus/PackMenuTypes.h"
 #include "appconfig/packs/PackIds.h"
+#include "bench/Memory.h"
 #include "engine/app/Application.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -91,17 +91,6 @@ constexpr engine::Point BACK = {20, 22}, FIRST_ROW = {160, 95}, SECOND_ROW = {16
 /// The quickest: when it takes longer, the machine was busy with something else.
 void print(const char* name, const std::vector<double>& values) {
   std::printf("%s: %.1f\n", name, *std::min_element(values.begin(), values.end()));
-}
-
-double residentMegabytes() {
-  std::ifstream status("/proc/self/status");
-  for (std::string word; status >> word;) {
-    if (word != "VmRSS:") continue;
-    double kilobytes = 0;
-    status >> kilobytes;
-    return kilobytes / 1024;
-  }
-  return 0;
 }
 
 void measureWaits(WaitingDriver& driver) {
