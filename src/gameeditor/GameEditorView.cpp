@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "appconfig/DevBuild.h"
-#include "appearance/Dimentions.h"
 #include "debug/Debug.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
@@ -14,13 +13,11 @@
 #include "game/GameInitData.h"
 #include "game/LaunchImages.h"
 #include "game/builders/PuzzleBuilderWord.h"
-#include "game/models/LayoutSnapShot.h"
 #include "game/play/PlayTable.h"
 #include "game/play/PuzzleClue.h"
 #include "game/play/TableTouches.h"
 #include "gameeditor/AdminEditing.h"
-#include "gameeditor/EditorUIAdmin.h"
-#include "gameeditor/EditorUIUser.h"
+#include "gameeditor/EditorUIBase.h"
 #include "gameeditor/PuzzleFacts.h"
 #include "gameeditor/WordLayouts.h"
 #include "gameeditor/wizard/EditorWizardAnswersPage.h"
@@ -32,10 +29,8 @@
 #include "locaisation/Lang.h"
 #include "models/puzzles/PuzzleDataParser_Classic.h"
 #include "models/puzzles/PuzzleData_Classic.h"
-#include "ports/BusyOverlay.h"
 #include "screens/cluescreens/CreateAPuzzleClueScreen.h"
 #include "screens/dialogs/PopupManager.h"
-#include "screens/transit/BusyIndicatorDisplay.h"
 #include "sound/Sounds.h"
 #include "ui/header/HeaderViewGame.h"
 
@@ -47,7 +42,6 @@ using Words = std::vector<std::string>;
 namespace {
 
 constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
-constexpr double SECONDS_UNTIL_PIECES_RETURN = 0.1;
 constexpr double SECONDS_BEFORE_RESTART = 1;
 
 std::string joined(const Words& words) {
@@ -59,13 +53,9 @@ std::string joined(const Words& words) {
 }  // namespace
 
 GameEditorView::GameEditorView(std::shared_ptr<GameInitData> gameInitData)
-    : GameView(std::move(gameInitData)) {}
+    : EditedBoardView(std::move(gameInitData)) {}
 
 GameEditorView::~GameEditorView() = default;
-
-PuzzleData_Classic& GameEditorView::puzzle() const {
-  return static_cast<PuzzleData_Classic&>(*gameInitData().puzzleData);
-}
 
 // What is different from play
 
@@ -73,34 +63,12 @@ void GameEditorView::logScreenView() {
   if (!DevBuild::instance().adminMode()) Tracking::instance().logScreenView("s_puzzle_editor");
 }
 
-/// There are no tools for photos.
-void GameEditorView::createEditorUI() {
-  const std::string& gameType = gameInitData().puzzleData->gameType;
-  const bool isAdmin = DevBuild::instance().adminMode() &&
-                       dynamic_cast<const PuzzleData_Classic*>(gameInitData().puzzleData.get());
-  if (isAdmin)
-    editorUI_ = make<EditorUIAdmin>(gameType);
-  else
-    editorUI_ = make<EditorUIUser>(gameType);
-  addEditorUIListeners();
-  gameHud().addChild(editorUI_);
-  editorUI_->setVisible(false);
-  if (!isAdmin) return;
-  admin_ = make<AdminEditing>(table(), state(), *editorUI_);
-  admin_->puzzleChanged.add(this, &GameEditorView::savePuzzle);
-  admin_->boardNeedsFitting.add(this, &GameEditorView::fitEditedBoard);
-  admin_->playing.add(this, &GameEditorView::offerHints);
-}
-
 void GameEditorView::addEditorUIListeners() {
-  editorUI_->wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
-  editorUI_->finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
-  editorUI_->slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
-  editorUI_->exportForFernoSignal.add(this, &GameEditorView::handleExportForFerno);
+  editorUI().wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
+  editorUI().finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
+  editorUI().slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
+  editorUI().exportForFernoSignal.add(this, &GameEditorView::handleExportForFerno);
 }
-
-/// Without coins: there is nothing to pay for.
-void GameEditorView::initHeaderView(bool) { GameView::initHeaderView(false); }
 
 void GameEditorView::showInitialState() {
   if (Debug::TEST_MODE == Debug::TESTING_SHARE_SCREEN) return setStateShare("555XXX", "555XXX");
@@ -108,12 +76,12 @@ void GameEditorView::showInitialState() {
 }
 
 std::shared_ptr<ClueScreen> GameEditorView::createClueScreen() const {
-  if (!clue().type().empty()) return GameView::createClueScreen();
+  if (!clue().type().empty()) return EditedBoardView::createClueScreen();
   return make<CreateAPuzzleClueScreen>();
 }
 
 std::string GameEditorView::getClueScreenHeaderText() const {
-  return gameInitData().isUGCPuzzle ? "" : GameView::getClueScreenHeaderText();
+  return gameInitData().isUGCPuzzle ? "" : EditedBoardView::getClueScreenHeaderText();
 }
 
 void GameEditorView::handleClueScreenComplete1() {
@@ -122,7 +90,7 @@ void GameEditorView::handleClueScreenComplete1() {
 }
 
 void GameEditorView::handleClueScreenComplete2() {
-  GameView::handleClueScreenComplete2();
+  EditedBoardView::handleClueScreenComplete2();
   updateHeaderForGameStart();
   initEditorWizard();
   table().model().updateAnswerBounds();
@@ -130,97 +98,21 @@ void GameEditorView::handleClueScreenComplete2() {
 }
 
 void GameEditorView::updateHeaderForGameStart() {
-  if (!gameInitData().isUGCPuzzle) return GameView::updateHeaderForGameStart();
+  if (!gameInitData().isUGCPuzzle) return EditedBoardView::updateHeaderForGameStart();
   headerView().setContent("CREATE A PUZZLE");
 }
 
-/// Fingers on the ground move the camera. No player moves the pieces of his own solution.
-void GameEditorView::setupTouchHandlers() {
-  if (admin_) {
-    GameView::setupTouchHandlers();
-    return table().utils().setSmallHitAreas(!editorUI_->shouldUseBigHitAreas());
-  }
-  touches().listenToGround();
-  table().scene().layers->hitArea()->setTouchable(false);
-  table().scene().draggingLayers->hitArea()->setTouchable(false);
-}
-
-void GameEditorView::handleTileTouch(const std::shared_ptr<engine::Touch>& touch) {
-  if (ugcBusy_ != Busy::No || !state().isPlaying()) return;
-  if (editorUI_->shouldSelectTiles()) return handleTouchAsSelect(*touch);
-  const bool picksUp = touch->phase == engine::TouchPhase::Began && !table().pieces().isHandFull();
-  const auto tileView = picksUp ? table().board().findTouchedTile(*touch) : nullptr;
-  if (tileView && admin_) admin_->onTouched(*tileView);
-  GameView::handleTileTouch(touch);
-}
-
-void GameEditorView::handleTouchAsSelect(const engine::Touch& touch) {
-  if (admin_) admin_->select(touch);
-}
-
-void GameEditorView::handleTileRelease(TileView& tileView) {
-  GameView::handleTileRelease(tileView);
-  if (admin_) admin_->onReleased();
-}
-
-void GameEditorView::handlePieceDroppedAndFinishedAnimating(
-    const std::shared_ptr<PieceView>& pieceView) {
-  GameView::handlePieceDroppedAndFinishedAnimating(pieceView);
-  if (admin_ && !state().isFinished()) admin_->onLanded();
-}
-
-bool GameEditorView::shouldCheckForAnswers() const { return editorUI_->shouldCheckForAnswers(); }
-
-void GameEditorView::onNewWordFound(const AnswerModels& newFoundWords,
-                                    const Tiles& allTilesInFoundWords) {
-  if (shouldCheckForAnswers()) GameView::onNewWordFound(newFoundWords, allTilesInFoundWords);
-}
-
-void GameEditorView::onPuzzleComplete() {
-  if (shouldCheckForAnswers() && state().isPlaying()) GameView::onPuzzleComplete();
-}
-
-void GameEditorView::setStateFinished() {
-  GameView::setStateFinished();
-  editorUI_->setVisible(false);
-}
-
 void GameEditorView::handleTitlePress() {
-  if (ugcBusy_ != Busy::No || editorStep_ != EDITING_PUZZLE || !state().isPlaying()) return;
-  if (!admin_) return setViewEditClue(true);
-  if (admin_->tidyUp()) setViewEditPuzzleData();
-}
-
-void GameEditorView::onResize() {
-  GameView::onResize();
-  editorUI_->onResize();
-  placeBusyDisplay();
-}
-
-void GameEditorView::onResizeAdjustZoom() {
-  if (!state().is(GameStates::EDITOR_WIZARD)) GameView::onResizeAdjustZoom();
-}
-
-ScreenPadding GameEditorView::getScreenPadding() const {
-  ScreenPadding padding = GameView::getScreenPadding();
-  const ScreenPadding toolbar = editorUI_->getScreenPadding();
-  if (padding.top < Dimentions::HEADER_HEIGHT + toolbar.top) padding.top += toolbar.top;
-  padding.right += toolbar.right;
-  padding.bottom += toolbar.bottom;
-  padding.left += toolbar.left;
-  return padding;
-}
-
-void GameEditorView::clearDelayedCalls() {
-  GameView::clearDelayedCalls();
-  engine::AnimationClock::stage().cancelDelays(&table().utils());  // pieces that are yet to appear
+  if (isBusy() || editorStep_ != EDITING_PUZZLE || !state().isPlaying()) return;
+  if (!admin()) return setViewEditClue(true);
+  if (admin()->tidyUp()) setViewEditPuzzleData();
 }
 
 // From page to page
 
 void GameEditorView::initEditorWizard() {
   gameInitData().isUGCPuzzle ? initEditorUGC() : showEditorWizard();
-  editorUI_->showInitialView(table().model().tiles().empty());
+  editorUI().showInitialView(table().model().tiles().empty());
 }
 
 void GameEditorView::initEditorUGC() {
@@ -269,13 +161,6 @@ void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& pag
 
 void GameEditorView::setStateEditorWizard() { state().enter(GameStates::EDITOR_WIZARD); }
 
-void GameEditorView::showBoard(bool isShown) {
-  const BoardScene& scene = table().scene();
-  isShown ? scene.layers->show() : scene.layers->hide();
-  editorUI_->setVisible(isShown);
-  if (admin_) offerHints(isShown && editorUI_->shouldCheckForAnswers());
-}
-
 void GameEditorView::setViewEditName() {
   showPage(EDITING_NAME, make<EditorWizardNamePage>(), &GameEditorView::handleEditNameComplete);
 }
@@ -321,7 +206,7 @@ void GameEditorView::handleEditClueComplete(const std::string& clue) {
 }
 
 void GameEditorView::showClueInHeader() {
-  if (clue().isPicture()) return GameView::updateHeaderForGameStart();
+  if (clue().isPicture()) return EditedBoardView::updateHeaderForGameStart();
   const char* label = clue().isMystery() ? "CLUE_LABEL_MYSTERY" : "CLUE_LABEL_REGULAR";
   headerView().setContent(engine::toUpper(clue().publicText()), Lang::t(label) + ":");
 }
@@ -387,17 +272,9 @@ void GameEditorView::handleNewJigsaw(const std::string& formerName) {
   engine::delay(SECONDS_BEFORE_RESTART, this, [this] { restartSignal.dispatch(); });
 }
 
-void GameEditorView::fitBoard() {
-  table().framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
-}
-
-void GameEditorView::fitEditedBoard() {
-  if (state().isPlaying() && !table().camera().isZoomingToStart()) fitBoard();
-}
-
 /// The changes to a pack's puzzle are saved as they are made.
 void GameEditorView::handleFinishedPuzzleDesign() {
-  if (admin_ && !admin_->tidyUp()) return;
+  if (admin() && !admin()->tidyUp()) return;
   if (gameInitData().isUGCPuzzle) return setViewEditPrivacy();
   Sounds::playSound(Sounds::BACK);
   backSignal.dispatch();
@@ -419,16 +296,16 @@ void GameEditorView::handlePrivacyFinished(const std::string& privacy) {
 // The way back
 
 void GameEditorView::handleBackPress() {
-  if (ugcBusy_ != Busy::No) return;
+  if (isBusy()) return;
   if (state().isFinished()) {  // the puzzle was tried out, or sent
     if (editorStep_ == EDITING_PUZZLE) restartSignal.dispatch();
     return;
   }
   if (editorStep_.empty() || state().is(GameStates::FINISHED_PREVIEW)) {
-    return GameView::handleBackPress();
+    return EditedBoardView::handleBackPress();
   }
   if (editorStep_ == EDITING_PUZZLE && page_) return setViewEditPuzzle();  // closes the form
-  if (!admin_ || admin_->tidyUp()) handleBackFromEditorWizard();
+  if (!admin() || admin()->tidyUp()) handleBackFromEditorWizard();
 }
 
 void GameEditorView::handleBackFromEditorWizard() {
@@ -481,7 +358,7 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
 
 void GameEditorView::genertaePuzzleWithNewWords(const Words& words) {
   destroyEditorPanels();
-  editorUI_->setVisible(true);
+  editorUI().setVisible(true);
   cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, words] {
     layouts_->showFirst(words, {this, &GameEditorView::onNewLayout});
   });
@@ -495,7 +372,7 @@ void GameEditorView::cutBoard(double delay, const std::function<void()>& search)
   if (!layouts_) {
     layouts_ = make<WordLayouts>(dynamic_cast<PuzzleBuilderWord&>(table().board().builder()));
   }
-  if (admin_) admin_->letGo();
+  if (admin()) admin()->letGo();
   showUGCBusy(Busy::OnBoard);
   engine::delay(delay, this, search);
 }
@@ -503,7 +380,7 @@ void GameEditorView::cutBoard(double delay, const std::function<void()>& search)
 void GameEditorView::handleSlowSlice(int groupSize, bool useIPS) {
   cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, groupSize, useIPS] {
     table().board().builder().reslicePuzzleSlowThen(groupSize, useIPS, {this, [this] {
-                                                                          admin_->finishSlicing();
+                                                                          admin()->finishSlicing();
                                                                           hideUGCBusy();
                                                                         }});
   });
@@ -528,8 +405,8 @@ void GameEditorView::onNextLayout(bool isFound) {
 void GameEditorView::showLayout() {
   table().solvePuzzle();
   setViewEditPuzzle();
-  editorUI_->showPostPuzzleGeneratedView();
-  if (admin_) savePuzzle();
+  editorUI().showPostPuzzleGeneratedView();
+  if (admin()) savePuzzle();
   hideUGCBusy();
 }
 
@@ -538,41 +415,8 @@ void GameEditorView::showLayoutError(const engine::Callback<>& then) {
                                       ButtonData::OK(), then);
 }
 
-// The way to the players
-
-std::shared_ptr<PuzzleData_Classic> GameEditorView::createPuzzleDataForSaving() {
-  table().model().clearFoundAnswers();
-  const auto copy = std::static_pointer_cast<PuzzleData_Classic>(puzzle().clone());
-  copy->tileGroups.clear();
-  if (const auto groups = getTileGroupsArrayForSaving(true)) {
-    copy->tileGroups.assign(groups->begin(), groups->end());
-  }
-  table().board().builder().updatePuzzleDataIsLarge();
-  copy->isLarge = puzzle().isLarge;
-  puzzle().tileGroups = copy->tileGroups;  // all that the next launch of this puzzle has
-  return copy;
-}
-
-std::optional<engine::Json> GameEditorView::getTileGroupsArrayForSaving(
-    bool inUnsolvedState) const {
-  GameModel& model = table().model();
-  const LayoutSnapShot asShown(model.tileGroups());
-  model.normaliseCoords();
-  model.normalisePuzzleAnswerCoords();
-  model.normaliseStartingCoords();
-  auto groups = GameView::getTileGroupsArrayForSaving(inUnsolvedState);
-  table().utils().restoreLayout(asShown);
-  model.updateModelMapFromTiles();
-  return groups;
-}
-
-void GameEditorView::savePuzzle() {
-  const auto copy = createPuzzleDataForSaving();
-  if (!gameInitData().isUGCPuzzle) savePuzzleSignal.dispatch(copy);
-}
-
 void GameEditorView::handleExportForFerno(const std::vector<std::string>& tags) {
-  if (!admin_->tidyUp()) return;
+  if (!admin()->tidyUp()) return;
   const auto& parser = static_cast<PuzzleDataParser_Classic&>(PuzzleDataParser::instance());
   engine::Window::instance().setClipboardText(
       engine::writeJson(parser.serialiseForPocko(*createPuzzleDataForSaving(), tags)));
@@ -622,44 +466,5 @@ void GameEditorView::setStateShare(const std::string& puzzleCode, const std::str
 }
 
 std::string GameEditorView::getShareHeaderText() const { return clue().publicText(); }
-
-// While something takes its time
-
-void GameEditorView::showUGCBusy(Busy work) {
-  clearDelayedCalls();
-  ugcBusy_ = work;
-  if (work == Busy::Uploading) return BusyOverlay::instance().show({.showBlackScreen = true});
-  table().utils().hideAllPieces();
-  if (!ugcSpinny_) {
-    ugcSpinny_ = gameHud().addChild(make<BusyIndicatorDisplay>(
-        BusyIndicatorDisplay::Options{.showBackground = false, .center = false}));
-    ugcSpinny_->setTouchable(false);
-  }
-  ugcSpinny_->setVisible(true);
-  placeBusyDisplay();
-  editorUI_->showUGCBusy();
-}
-
-void GameEditorView::placeBusyDisplay() {
-  if (!ugcSpinny_) return;
-  const ScreenPadding padding = getScreenPadding();
-  ugcSpinny_->setPosition((padding.left + Dimentions::GAME_WIDTH - padding.right) / 2,
-                          (padding.top + Dimentions::GAME_HEIGHT - padding.bottom) / 2);
-}
-
-void GameEditorView::hideUGCBusy() {
-  const Busy work = std::exchange(ugcBusy_, Busy::No);
-  if (work == Busy::Uploading) return BusyOverlay::instance().hide();
-  if (work == Busy::No) return;
-  ugcSpinny_->setVisible(false);
-  editorUI_->hideUGCBusy();
-  table().utils().hideAllPieces();
-  engine::delay(SECONDS_UNTIL_PIECES_RETURN, this, [this] { staggerShowPiecesForGameStart(0); });
-}
-
-void GameEditorView::destroy() {
-  if (ugcBusy_ == Busy::Uploading) BusyOverlay::instance().hide();
-  GameView::destroy();
-}
 
 }  // namespace tarso
