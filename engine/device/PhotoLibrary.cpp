@@ -15,13 +15,16 @@ namespace {
 
 using Photo = std::shared_ptr<const Bitmap>;
 
+constexpr double LONGEST_PHOTO = 4;  // of a panorama's longer side, in sides of the square
+
 Photo read(const std::string& path, int side) {
   std::ifstream file(path, std::ios::binary);
   const std::string bytes((std::istreambuf_iterator<char>(file)), {});
   const auto bitmap = decodePicture(bytes);
   if (!bitmap || bitmap->isEmpty()) return nullptr;
-  const double scale =
-      std::min(1.0, static_cast<double>(side) / std::max(bitmap->width(), bitmap->height()));
+  const auto [shorter, longer] = std::minmax({bitmap->width(), bitmap->height()});
+  const double scale = std::min({1.0, static_cast<double>(side) / shorter,
+                                 LONGEST_PHOTO * static_cast<double>(side) / longer});
   const auto scaled = [scale](int length) {
     return std::max(1, static_cast<int>(std::lround(length * scale)));
   };

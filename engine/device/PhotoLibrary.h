@@ -26,7 +26,7 @@ class PhotoLibrary : public Object {
   Signal<const std::string&> picked;
   Signal<> cancelled;
 
-  /// Made smaller where it is needed to fit into a square of `side` pixels, never larger.
+  /// Made as small as still covers a square of `side` pixels, and panoramas smaller. Never larger.
   virtual void load(const std::string& photo, int side);
   Signal<std::shared_ptr<const Bitmap>> loaded;
   Signal<const std::string&> loadFailed;

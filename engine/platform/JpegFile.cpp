@@ -3,6 +3,7 @@
 #include <jerror.h>
 #include <jpeglib.h>
 
+#include <algorithm>
 #include <csetjmp>
 #include <cstdio>
 #include <cstdlib>
@@ -50,6 +51,13 @@ bool fits(std::size_t width, std::size_t height) {
   return width <= LONGEST_SIDE && height <= LONGEST_SIDE && width * height <= MOST_PIXELS;
 }
 
+/// Of four inks, here as shares of light that each lets through.
+std::uint32_t colourOfInks(std::uint32_t inks) {
+  const std::uint32_t black = inks >> 24;
+  const auto light = [&](int shift) { return (inks >> shift & 0xFF) * black / 255 << shift; };
+  return 0xFF000000 | light(16) | light(8) | light(0);
+}
+
 struct JpegReader {
   JpegErrors errors;
   jpeg_decompress_struct jpeg = {};
@@ -94,10 +102,21 @@ struct JpegReader {
     jpeg_save_markers(&jpeg, JPEG_APP0 + 1, 0xFFFF);
     jpeg_read_header(&jpeg, TRUE);
     if (!chooseSize()) return false;
-    jpeg.out_color_space = JCS_EXT_RGBA;
+    const bool isPrinted = jpeg.jpeg_color_space == JCS_CMYK || jpeg.jpeg_color_space == JCS_YCCK;
+    jpeg.out_color_space = isPrinted ? JCS_CMYK : JCS_EXT_RGBA;
     jpeg_start_decompress(&jpeg);
     readRows(bitmap);
+    if (isPrinted) mixInks(bitmap);
     return true;
+  }
+
+  void mixInks(Bitmap& bitmap) const {
+    const std::uint32_t turned = jpeg.saw_Adobe_marker ? 0 : ~0u;  // else they are shares of ink
+    for (int y = 0; y < bitmap.height(); ++y) {
+      std::uint32_t* pixels = bitmap.row(y);
+      std::transform(pixels, pixels + bitmap.width(), pixels,
+                     [turned](std::uint32_t inks) { return colourOfInks(inks ^ turned); });
+    }
   }
 
   void readRows(Bitmap& bitmap) {

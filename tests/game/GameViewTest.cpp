@@ -370,7 +370,7 @@ TEST_F(GameViewTest, WarnsOfPuzzlesThatPlayersMade) {
 
   puzzle.innapropriate = 1;
   show();
-  EXPECT_THAT(popups->titles, ElementsAre("REPORTED PUZZLE"));
+  EXPECT_THAT(popups->titles, ElementsAre("NOT CHECKED YET"));
   popups->press(1);
   EXPECT_EQ(exits, 0);
   popups->press(0);

@@ -15,7 +15,7 @@ namespace tarso {
 /// he sees is the device's. It ends with one of the signals.
 class EditorWizardSelectImagePage : public engine::Sprite {
  public:
-  static constexpr int IMAGE_SIZE = 1024;  ///< pixels of the longer side, at most
+  static constexpr int IMAGE_SIZE = 1024;  ///< pixels of the shorter side, at most
 
   engine::Signal<std::shared_ptr<const engine::Bitmap>> doneSignal;
   engine::Signal<> deniedSignal;                    ///< the game may not see his photos

@@ -59,6 +59,7 @@ void EditorWizzardEditTransformView::addPhoto() {
       {0, 0, WINDOW_SIZE, WINDOW_SIZE}, photo_->width(), photo_->height(), true);
   photoWidth_ = cover.width;
   photoHeight_ = cover.height;
+  turned_->addChild(make<Quad>(photoWidth_, photoHeight_));  // shows where the photo is clear
   turned_->addChild(make<engine::Image>(photo_))->setSize(photoWidth_, photoHeight_);
   moved_->setPosition(cover.x, cover.y);
 
@@ -140,7 +141,8 @@ void EditorWizzardEditTransformView::onResize() {
   window_->setPosition(x, y);
   frame_->setPosition(x, y);
   placeShades(x, y);
-  headerGround_->setSize(D::GAME_WIDTH, D::HEADER_HEIGHT);
+  const double notch = D::HEADER_HEIGHT - D::HEADER_HEIGHT_INTERNAL;
+  headerGround_->setSize(D::GAME_WIDTH, std::min(notch + D::HEADER_HEIGHT_PORTRAIT, y));
   drawButtons();
 }
 

@@ -11,7 +11,7 @@ using D = Dimentions;
 
 namespace {
 constexpr double CORNER_GAP = 5;
-constexpr double CURRENCY_HEIGHT = 50;
+constexpr double CURRENCY_HEIGHT = 43;  // level with the arrow
 }  // namespace
 
 void HeaderViewGame_MQ::init() {

@@ -20,11 +20,11 @@ class PhotoLibraryTest : public TemporaryFiles {
   }
 };
 
-TEST_F(PhotoLibraryTest, FitsAPickedPhotoIntoASquare) {
+TEST_F(PhotoLibraryTest, MakesAPickedPhotoAsSmallAsStillCoversASquare) {
   const std::pair<Bitmap, std::pair<int, int>> cases[] = {
-      {Bitmap(300, 200), {150, 100}}, {Bitmap(50, 100), {50, 100}}, {Bitmap(1, 300), {1, 150}}};
+      {Bitmap(400, 200), {200, 100}}, {Bitmap(50, 120), {50, 120}}, {Bitmap(100, 800), {50, 400}}};
   const auto library = make<ScriptedPhotoLibrary>();
-  library->picked.add([&](const std::string& photo) { library->load(photo, 150); });
+  library->picked.add([&](const std::string& photo) { library->load(photo, 100); });
   std::pair<int, int> size;
   library->loaded.add([&](const auto& bitmap) { size = {bitmap->width(), bitmap->height()}; });
   for (const auto& [bitmap, expected] : cases) {

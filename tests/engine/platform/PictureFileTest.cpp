@@ -45,6 +45,16 @@ std::string withOrientation(const std::string& jpeg, char orientation, bool bigE
   return jpeg.substr(0, 2) + "\xFF\xE1" + length + note + jpeg.substr(2);
 }
 
+/// Of eight by eight pixels in four inks: 255, 128, 0 and 128.
+std::string printedPhoto(bool byAdobe) {
+  using namespace std::string_literals;
+  const std::string adobe = byAdobe ? "\xFF\xEE\0\xE\101dobe\0d\0\0\0\0\0"s : "";
+  return "\xFF\xD8"s + adobe + "\xFF\xDB\0C\0"s + std::string(64, '\1') +
+         "\xFF\xC0\0\x14\b\0\b\0\b\4C\x11\0M\x11\0Y\x11\0K\x11\0"s + "\xFF\xC4\0\x16\0\1\1\1"s +
+         std::string(14, '\0') + "\xA\xB"s + "\xFF\xC4\0\x14\x10\1"s + std::string(16, '\0') +
+         "\xFF\xDA\0\xE\4C\0M\0Y\0K\0\0?\0\xBF\x81\x9F\xF8\xFF\xD9"s;
+}
+
 TEST(PictureFile, KeepsColoursAndTransparency) {
   Bitmap bitmap(3, 1);
   bitmap.row(0)[0] = 0xFF102030;
@@ -56,6 +66,14 @@ TEST(PictureFile, KeepsColoursAndTransparency) {
   ASSERT_TRUE(jpeg);
   EXPECT_NEAR(static_cast<int>(jpeg->at(4, 4) & 0xFF), 0xFF, 2);
   EXPECT_NEAR(static_cast<int>(jpeg->at(4, 4) >> 8 & 0xFF), 0x7F, 2);
+}
+
+TEST(PictureFile, MixesTheInksOfPrintedPhotos) {
+  for (const auto [byAdobe, colour] : {std::pair(true, 0xFF004080), {false, 0xFF7F3F00}}) {
+    const auto picture = decodePicture(printedPhoto(byAdobe));
+    ASSERT_TRUE(picture);
+    EXPECT_EQ(picture->at(4, 4), colour) << byAdobe;
+  }
 }
 
 TEST(PictureFile, RefusesWhatIsDamagedOrTooLargeBeforeItCostsAnything) {

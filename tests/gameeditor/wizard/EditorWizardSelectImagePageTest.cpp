@@ -41,8 +41,8 @@ TEST_F(EditorWizardSelectImagePageTest, EndsInOneOfItsWays) {
   EXPECT_EQ(open(), "cancelled: ");
   photos->photo = engine::Files::stored().path("photo");
   EXPECT_EQ(open(), "cancelled: This is not a picture");
-  engine::Files::stored().write("photo", engine::encodePng(engine::Bitmap(2048, 30)));
-  EXPECT_EQ(open(), "1024");
+  engine::Files::stored().write("photo", engine::encodePng(engine::Bitmap(30, 5000)));
+  EXPECT_EQ(open(), "25");
 }
 
 }  // namespace tarso
