@@ -16,6 +16,7 @@
 #include "engine/base/Services.h"
 #include "external/Tracking.h"
 #include "game/GameInitData.h"
+#include "game/GameTypes.h"
 #include "game/GameView.h"
 #include "game/PuzzleReferer.h"
 #include "locaisation/Lang.h"
@@ -232,17 +233,25 @@ void PuzzleLauncher::launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> puzzleDat
 }
 
 void PuzzleLauncher::launchCreatePuzzleUGC() {
+  const auto launch = beginPlayersPuzzle();
+  launch->puzzleData->isLarge = true;
+  launchSignal.dispatch(launch);
+}
+
+void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {
+  const auto launch = beginPlayersPuzzle();
+  launch->puzzleData->gameType = GameTypes::JIGSAW;
+  launchSignal.dispatch(launch);
+}
+
+std::shared_ptr<GameInitData> PuzzleLauncher::beginPlayersPuzzle() {
   currentPuzzleIndex = -1;
   const auto launch = createGameInitData();
   launch->isEditMode = true;
   launch->isUGCPuzzle = true;
   launch->referer = PuzzleReferer::PUZZLE_EDITOR;
-  launch->puzzleData->isLarge = true;
-  launchSignal.dispatch(launch);
+  return launch;
 }
-
-// No menu offers it, and players have no pictures to name.
-void PuzzleLauncher::launchCreateJigsawPuzzleUGC() {}
 
 void PuzzleLauncher::handlePuzzleRestart(bool clearData) {
   GameInitData& launch = *currentGameInitData;

@@ -79,6 +79,7 @@ class PuzzleLauncher : public engine::Object {
   void launchSneakPeekPuzzle(std::shared_ptr<PuzzleData> puzzleData, const std::string& packId,
                              int puzzleIndex, int modeIndex, const std::string& referer = {});
   void launchCreatePuzzleUGC();
+  /// No menu offers it: in the word editions a picture is known by its name alone.
   void launchCreateJigsawPuzzleUGC();
   /// The present launch once more, from its beginning or, without `clearData`, as it was left.
   void handlePuzzleRestart(bool clearData = true);
@@ -99,6 +100,7 @@ class PuzzleLauncher : public engine::Object {
   void setupGameViewEventListeners(GameView& gameView);
 
  private:
+  std::shared_ptr<GameInitData> beginPlayersPuzzle();
   void failToLaunch(const std::string& referer);
 
   std::shared_ptr<AfterPuzzle> afterPuzzle_;  // of the present view

@@ -109,6 +109,10 @@ bool AppDebug::startInstead(int mode) {
     screens().loadAssetsThenShowMainMenu();
     return true;
   }
+  if (mode == Debug::TESTING_CREATE_JIGSAW) {
+    PuzzleLauncher::instance().launchCreateJigsawPuzzleUGC();
+    return true;
+  }
   return AppConfig::APP_TYPE == CommonConfig::MQ ? startJigsaws(mode) : startWords(mode);
 }
 
@@ -134,10 +138,6 @@ bool AppDebug::startWords(int mode) {
 }
 
 bool AppDebug::startJigsaws(int mode) {
-  if (mode == Debug::TESTING_CREATE_JIGSAW) {
-    PuzzleLauncher::instance().launchCreatePuzzleUGC();
-    return true;
-  }
   if (mode == Debug::TESTING_GOLDEN_PUZZLES_SCREEN) {
     screens().loadAssetsThenShowGoldenGalleryScreen();
     return true;

@@ -238,6 +238,7 @@ void GameView::checkAndShowWarnings() { playerMadePuzzle_->warn(boardIsDamaged_)
 
 void GameView::showInitialState() {
   if (Debug::TEST_MODE == Debug::TESTING_RESULTS_SCREEN) {
+    if (challenge_) challenge_->feedAll();
     table_->solvePuzzle();
     setStateFinished();
     return state_.enter(GameStates::INSTANT_SOLVE_PREVIEW);

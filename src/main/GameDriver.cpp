@@ -10,8 +10,6 @@ namespace tarso {
 
 namespace {
 
-constexpr int ALL_DRAGS = 1000;
-
 using Words = std::vector<std::string>;
 
 Words textsFor(const std::string& key) {
@@ -31,7 +29,9 @@ bool setServerMood(const Words& words) {
 GameDriver::GameDriver(std::ostream& out) : Driver(engine::Application::instance(), out) {
   setTranslation(&textsFor);
   add("play", [this](const Words& words) {
-    return PuzzlePlayer(*this).play(words.empty() ? ALL_DRAGS : std::atoi(words[0].c_str()));
+    PuzzlePlayer player(*this);
+    if (!words.empty()) return player.play(std::atoi(words[0].c_str()));
+    return player.play() && player.isSolved();
   });
   add("server", &setServerMood);
 }

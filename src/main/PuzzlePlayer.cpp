@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <utility>
 
 #include "appearance/Dimentions.h"
 #include "engine/app/Application.h"
@@ -161,6 +162,7 @@ PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
 bool PuzzlePlayer::play(int drags) {
   int tries = 0;
   std::size_t straightened = 0;  // without a drag, which may be what a hidden piece needs
+  bool fetches = false;          // in turn with moving the board, whatever was carried between
   while (look() && drags > 0 && !isSolved()) {
     if (straightened < fragments_.size() && straightenOne()) {
       ++straightened;
@@ -176,7 +178,7 @@ bool PuzzlePlayer::play(int drags) {
     }
     tries = chosen.empty() ? tries + 1 : 0;
     if (tries > MOST_TRIES) return false;
-    if (chosen.empty() && tries % 2 == 0) {
+    if (chosen.empty() && std::exchange(fetches, !fetches)) {
       fetchOne();
       --drags;
       continue;

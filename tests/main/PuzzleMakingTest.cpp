@@ -1,4 +1,5 @@
 #include "appconfig/DevBuild.h"
+#include "debug/Debug.h"
 #include "engine/platform/Window.h"
 #include "tests/main/PlayedGame.h"
 
@@ -228,6 +229,31 @@ TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {
     tap "OK"
     wait 3)");
   playByCode("N---- S--");
+}
+
+TEST_F(PuzzleMakingTest, AJigsawOfANamedPictureIsMadeSentAndSolved) {
+  Options options;
+  options.testMode = Debug::TESTING_CREATE_JIGSAW;
+  open(options);
+  beginPuzzle();
+  play(R"(
+    type where to
+    key enter
+    wait 1
+    type archipelago@5
+    tap "NEXT"
+    wait 4
+    tap 160 300
+    wait 2
+    tap "NEXT"
+    wait 1
+    tap "NO"
+    wait 4
+    tap "FINISHED"
+    wait 1
+    tap "COPY CODE"
+    wait 1)");
+  playByCode("WHERE TO");
 }
 
 }  // namespace

@@ -1,3 +1,4 @@
+#include "debug/Debug.h"
 #include "engine/app/Application.h"
 #include "engine/data/DiskSync.h"
 #include "main/PuzzlePlayer.h"
@@ -91,6 +92,15 @@ TEST_F(PuzzlePlayerTest, AMysteryClueIsBoughtOnlyOnce) {
   EXPECT_TRUE(driver->find("AWAKE ALL NIGHT"));
   open("trv_b02_01", 5, 1);
   EXPECT_TRUE(driver->find("AWAKE ALL NIGHT")) << "already on its card";
+}
+
+TEST_F(PuzzlePlayerTest, APuzzleWiderThanTheScreenIsSolved) {
+  Options options;
+  options.testMode = Debug::TESTING_GAMEPLAY;
+  options.seed = 3;
+  PlayedGame::open(options);
+  tapCard();
+  play("play\nwait 3\nexpect \"TAP TO CONTINUE\"");
 }
 
 /// They go on from game to game.

@@ -22,10 +22,8 @@ class PlayState {
 
   bool piecesMayBeTouched() const { return isPlaying(); }
   bool piecesMayJoin() const { return isPlaying() || restoring_; }
-  /// By fingers, double taps and by itself.
-  bool cameraMayMove() const {
-    return isPlaying() || is(GameStates::FINISHED_PREVIEW) || is(GameStates::INSTANT_SOLVE_PREVIEW);
-  }
+  /// By fingers, double taps and by itself. Under results it rests where these have put it.
+  bool cameraMayMove() const { return isPlaying() || is(GameStates::FINISHED_PREVIEW); }
 
   /// The game lays the solution.
   bool isSolving() const { return solving_; }

@@ -5,6 +5,7 @@
 #include "engine/controls/ListArranger.h"
 #include "engine/display/Image.h"
 #include "engine/display/Mask.h"
+#include "engine/motion/AnimationClock.h"
 #include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/packs/PackData.h"
@@ -145,7 +146,8 @@ bool PuzzleSelectScreen::isPuzzleInProgress(int index) const {
 void PuzzleSelectScreen::handleAddedToStage() {
   ScrollingScreen::handleAddedToStage();
   scrollAsNeeded();
-  showUpdateDialogIfRequired();
+  // The rows draw themselves after this, and are to be seen behind the dialog.
+  engine::delay(0, this, &PuzzleSelectScreen::showUpdateDialogIfRequired);
 }
 
 void PuzzleSelectScreen::scrollAsNeeded() {

@@ -23,6 +23,12 @@ struct LockedPuzzles : PuzzleSelectScreen {
   int getCompleteStatusOfPuzzleAt(int) const override { return PuzzleCompleteStatus::LOCKED; }
 };
 
+struct WatchedOffer : PuzzleSelectScreen {
+  using PuzzleSelectScreen::PuzzleSelectScreen;
+  static inline std::function<void()> offered;
+  void showUpdateDialogIfRequired() override { offered(); }
+};
+
 struct PuzzleSelectScreenTest : GameScreen {
   PuzzleSelectScreenTest() : GameScreen(PACKAGES "/package") {
     loadLibrary(Atlases::COMMON_ASSETS);
@@ -131,6 +137,13 @@ TEST_F(PuzzleSelectScreenTest, OffersTheServersNewerPuzzles) {
   show();
   popups.press(1);
   EXPECT_EQ(told, " trv_b01_01");
+}
+
+TEST_F(PuzzleSelectScreenTest, OffersThemOverAListThatCanBeSeen) {
+  bool isSeen = false;
+  WatchedOffer::offered = [&] { isSeen = driver().find("CLUE 1") != nullptr; };
+  show<WatchedOffer>();
+  EXPECT_TRUE(isSeen);
 }
 
 TEST_F(PuzzleSelectScreenTest, TenPressesOnTheTitleOfferToCompleteThePack) {
