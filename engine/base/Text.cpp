@@ -2,6 +2,8 @@
 
 #include <utf8proc.h>
 
+#include <cstdlib>
+
 namespace engine {
 namespace {
 
@@ -80,6 +82,18 @@ std::string toLower(std::string_view text) {
     lower += toUtf8(static_cast<char32_t>(utf8proc_tolower(static_cast<int>(character))));
   }
   return lower;
+}
+
+std::string toSortingKey(std::string_view text) {
+  constexpr auto FOLDED =
+      static_cast<utf8proc_option_t>(UTF8PROC_DECOMPOSE | UTF8PROC_STRIPMARK | UTF8PROC_CASEFOLD);
+  utf8proc_uint8_t* folded = nullptr;
+  const auto length = utf8proc_map(reinterpret_cast<const utf8proc_uint8_t*>(text.data()),
+                                   static_cast<utf8proc_ssize_t>(text.size()), &folded, FOLDED);
+  if (length < 0) return std::string(text);  // broken characters
+  std::string key(reinterpret_cast<const char*>(folded), static_cast<std::size_t>(length));
+  std::free(folded);
+  return key;
 }
 
 }  // namespace engine

@@ -25,4 +25,8 @@ std::vector<std::string> split(std::string_view text, char separator);
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);
 
+/// Puts texts in the order of a dictionary when compared: without capitals and accents. Not to be
+/// read.
+std::string toSortingKey(std::string_view text);
+
 }  // namespace engine

@@ -16,5 +16,11 @@ TEST(Text, CountsCharactersAndSurvivesBrokenOnes) {
                           "b")));
 }
 
+TEST(Text, SortsLikeADictionary) {
+  EXPECT_LT(toSortingKey("ALBÂNIA"), toSortingKey("Alberta"));
+  EXPECT_LT(toSortingKey("Österreich"), toSortingKey("PANAMA"));
+  EXPECT_EQ("a\xFF", toSortingKey("a\xFF"));
+}
+
 }  // namespace
 }  // namespace engine
