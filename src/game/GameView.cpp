@@ -471,7 +471,7 @@ void GameView::afterJigsawLanding() {
   if (pieces == 1 && state_.isPlaying()) {
     table_->model().setPuzzleComplete(true);
     onPuzzleComplete();
-  } else if (pieces > 1) {
+  } else if (pieces > 1 && challenge_) {  // of a solved crossword lone letters are left
     toolTip_->onPiecesMelded();
     onPiecesJoined();
     const bool moreCame = challenge_->onPiecesJoined();

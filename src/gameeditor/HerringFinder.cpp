@@ -1,5 +1,8 @@
 #include "gameeditor/HerringFinder.h"
 
+#include <map>
+#include <tuple>
+
 #include "algorithms/HerringDetector.h"
 #include "algorithms/Puzzle.h"
 #include "engine/base/Error.h"
@@ -8,21 +11,27 @@ namespace tarso {
 
 namespace {
 
-std::shared_ptr<TileModel> findBoardTile(const TileGroups& groups, const TileData& wanted) {
-  const Coords cell(wanted.getRow(), wanted.getCol());
+/// By cell and letter: a search may answer with tens of thousands of words.
+using BoardTiles = std::map<std::tuple<int, int, std::string>, std::shared_ptr<TileModel>>;
+
+BoardTiles sortTiles(const TileGroups& groups) {
+  BoardTiles tiles;
   for (const auto& group : groups) {
     for (const auto& tile : group->tileModels()) {
-      if (tile->stageCoordsWithoutModifiers() == cell && tile->letter() == wanted.getLetter()) {
-        return tile;
-      }
+      const Coords cell = tile->stageCoordsWithoutModifiers();
+      tiles.try_emplace({cell.row, cell.col, tile->letter()}, tile);
     }
   }
-  throw engine::Error("No TileModel: " + wanted.toString());
+  return tiles;
 }
 
-Tiles findBoardTiles(const TileGroups& groups, const TileData::List& wanted) {
+Tiles findBoardTiles(const BoardTiles& board, const TileData::List& wanted) {
   Tiles tiles;
-  for (const auto& tile : wanted) tiles.push_back(findBoardTile(groups, *tile));
+  for (const auto& tile : wanted) {
+    const auto found = board.find({tile->getRow(), tile->getCol(), tile->getLetter()});
+    if (found == board.end()) throw engine::Error("No TileModel: " + tile->toString());
+    tiles.push_back(found->second);
+  }
   return tiles;
 }
 
@@ -41,11 +50,12 @@ std::vector<Herring> HerringFinder::getHerrings(const TileGroups& tileGroups, bo
   Piece::List pieces;
   for (const auto& group : tileGroups) pieces.push_back(getPieceFromTileGroup(*group));
   const Puzzle puzzle(Slicing(std::move(pieces)), true);
+  const BoardTiles board = sortTiles(tileGroups);
   std::vector<Herring> herrings;
   for (const HerringNew& herring : HerringDetector::getAllHerrings(puzzle, useIPS)) {
-    herrings.emplace_back(
-        herring.getSummaryString(), findBoardTiles(tileGroups, herring.getReplacementTiles()),
-        findBoardTiles(tileGroups, herring.getSolutionTiles()), herring.getWeight());
+    herrings.emplace_back(herring.getSummaryString(),
+                          findBoardTiles(board, herring.getReplacementTiles()),
+                          findBoardTiles(board, herring.getSolutionTiles()), herring.getWeight());
   }
   return herrings;
 }
