@@ -101,10 +101,12 @@ std::shared_ptr<AdminButton> EditorUIAdmin::addSelectionTool(const Row& row, con
 void EditorUIAdmin::buildTopRow() {
   addChild(tabs_);
   topRow_ = addChild(make<AdminButtonHolder>());
-  const auto add = [this](const char* label, double width) {
-    topTools_.push_back(UIFactory::createAdminButton(label, width, TAB_ROW_HEIGHT));
-    topRow_->addButton(topTools_.back());
-    return topTools_.back();
+  double x = 0;
+  const auto add = [&](const char* label, double width) {
+    const auto tool = UIFactory::createAdminButton(label, width, TAB_ROW_HEIGHT);
+    tool->setX(std::exchange(x, x + width + TOP_ROW_GAP));
+    topRow_->addButton(tool);
+    return tool;
   };
   add("SAVE & QUIT", SAVE_WIDTH)->pressed.add(this, [this] { handleLayoutFinished(); });
   for (const auto& [label, tag] : {std::pair("POCKO", "pocko"), {"GLADE", "glade"}}) {
@@ -115,19 +117,13 @@ void EditorUIAdmin::buildTopRow() {
   }
 }
 
-/// In a line beside the tabs. On a narrow screen those for the clipboard go below it, and keep
-/// clear of the buttons of play.
+/// Beside the tabs, or below them where the buttons of play would cover them.
 void EditorUIAdmin::placeTopTools() {
-  double x = tabs_->rowWidth() + TOP_ROW_GAP, y = 0;
-  topTools_[0]->setX(x);
-  x += SAVE_WIDTH + TOP_ROW_GAP;
-  constexpr double STEP = EXPORT_WIDTH + TOP_ROW_GAP;
-  if (x + 2 * STEP > Dimentions::GAME_WIDTH) {
-    x = Dimentions::GAME_WIDTH - GUIDE_OFFSET - 2 * STEP;
-    y = TAB_ROW_HEIGHT + 1;
-  }
-  topTools_[1]->setPosition(x, y);
-  topTools_[2]->setPosition(x + STEP, y);
+  const double end = Dimentions::GAME_WIDTH - GUIDE_OFFSET, width = topRow_->bounds(this).width;
+  const double besideTabs = tabs_->rowWidth() + TOP_ROW_GAP;
+  const bool isRoom = besideTabs + width <= end;
+  topRow_->setPosition(isRoom ? besideTabs : end - width - TOP_ROW_GAP,
+                       Dimentions::HEADER_HEIGHT + (isRoom ? 0 : TAB_ROW_HEIGHT + 1));
 }
 
 void EditorUIAdmin::buildWordTools() {
@@ -214,7 +210,6 @@ void EditorUIAdmin::onResize() {
   if (!tabs_) return;
   const double top = Dimentions::HEADER_HEIGHT, bottom = Dimentions::GAME_HEIGHT;
   tabs_->setY(top);
-  topRow_->setY(top);
   placeTopTools();
   for (const auto& row : {basicRow_, advancedRow_, layoutRow_}) row->setY(bottom - TOOLS_HEIGHT);
   hintGuides_->setPosition(Dimentions::GAME_WIDTH - GUIDE_OFFSET, top + 8);

@@ -60,7 +60,6 @@ class EditorUIAdmin : public EditorUIBase {
   std::string mode_;  // one of EditModes; none at first
   std::shared_ptr<ModeSelector> tabs_;
   Row topRow_;
-  std::vector<std::shared_ptr<AdminButton>> topTools_;
   // Of the modes.
   Row basicRow_;
   Row advancedRow_;

@@ -40,7 +40,7 @@ class EditorUIBase : public engine::Sprite {
   engine::Signal<std::shared_ptr<TileModel>, bool, double, double> keyboardAddSignal;
   engine::Signal<> editModeEndingSignal;                           ///< it still counts
   engine::Signal<std::string, std::string> editModeChangedSignal;  ///< from one, to another
-  engine::Signal<std::vector<std::string>> exportForFernoSignal;   ///< with the labels to add
+  engine::Signal<std::vector<std::string>> exportForFernoSignal;  ///< with the name of another game
 
   /// How far it covers the board from each side.
   virtual ScreenPadding getScreenPadding() const { return {}; }

@@ -67,7 +67,7 @@ void GameEditorView::addEditorUIListeners() {
   editorUI().wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
   editorUI().finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
   editorUI().slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
-  editorUI().exportForFernoSignal.add(this, &GameEditorView::handleExportForFerno);
+  editorUI().exportForFernoSignal.add(this, [this](const auto&) { handleExportForFerno(); });
 }
 
 void GameEditorView::showInitialState() {
@@ -225,7 +225,7 @@ void GameEditorView::setViewEditPuzzle() {
   editorStep_ = EDITING_PUZZLE;
   showBoard(true);
   showClueInHeader();
-  headerView().setTitleSign("IconPencil");
+  headerView().setTitleSign(clue().isPicture() ? "" : "IconPencil");  // a picture fills its place
   setStatePlaying();
   table().camera().enableFreeTransform();
   fitBoard();
@@ -246,15 +246,18 @@ void GameEditorView::setViewEditPuzzleData() {
 void GameEditorView::updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts) {
   PuzzleFacts::setTexts(puzzle(), texts);
   setViewEditPuzzle();
-  if (texts.jigsawTextureName == puzzle().jigsawTextureName) return savePuzzle();
-  changeJigsaw(texts.jigsawTextureName);
+  const bool hasNewPicture = texts.clueTextureName != puzzle().clueTextureName ||
+                             texts.jigsawTextureName != puzzle().jigsawTextureName;
+  hasNewPicture ? changePictures(texts.clueTextureName, texts.jigsawTextureName) : savePuzzle();
 }
 
-void GameEditorView::changeJigsaw(const std::string& name) {
+void GameEditorView::changePictures(const std::string& clue, const std::string& jigsaw) {
   showUGCBusy(Busy::Uploading);
-  const std::string former = std::exchange(puzzle().jigsawTextureName, name);
+  const auto end = [this, formerClue = std::exchange(puzzle().clueTextureName, clue),
+                    formerJigsaw = std::exchange(puzzle().jigsawTextureName, jigsaw)] {
+    handleNewPictures(formerClue, formerJigsaw);
+  };
   GameInitData& launch = gameInitData();
-  const auto end = [this, former] { handleNewJigsaw(former); };
   for (auto* signal : {&launch.assetsLoadedSignal, &launch.assetsErrorSignal}) {
     signal->remove(this);
     signal->addOnce(this, end);
@@ -262,13 +265,15 @@ void GameEditorView::changeJigsaw(const std::string& name) {
   LaunchImages::load(launch);
 }
 
-/// With its picture the puzzle is opened anew. A name without one is forgotten.
-void GameEditorView::handleNewJigsaw(const std::string& formerName) {
-  const bool isFound =
-      puzzle().jigsawTextureName.empty() || gameInitData().puzzleImages->getJigsawTexture();
-  if (!isFound) puzzle().jigsawTextureName = formerName;
+/// With its pictures the puzzle is opened anew. A name without one is forgotten.
+void GameEditorView::handleNewPictures(const std::string& formerClue,
+                                       const std::string& formerJigsaw) {
+  std::string &clue = puzzle().clueTextureName, &jigsaw = puzzle().jigsawTextureName;
+  PuzzleImages& images = *gameInitData().puzzleImages;
+  if (!clue.empty() && !images.getClueAsset()) clue = formerClue;
+  if (!jigsaw.empty() && !images.getJigsawTexture()) jigsaw = formerJigsaw;
   savePuzzle();
-  if (!isFound) return hideUGCBusy();
+  if (clue == formerClue && jigsaw == formerJigsaw) return hideUGCBusy();
   engine::delay(SECONDS_BEFORE_RESTART, this, [this] { restartSignal.dispatch(); });
 }
 
@@ -289,8 +294,22 @@ void GameEditorView::handlePrivacyFinished(const std::string& privacy) {
   Sounds::playSound(Sounds::FORWARD);
   destroyEditorPanels();
   puzzle().privacy = privacy;
-  showBoard(true);
-  saveUGCToServer();
+  setIsLargeAndCreatePuzzle();
+}
+
+/// An admin may say it of a large jigsaw; of a crossword the board knows best.
+void GameEditorView::setIsLargeAndCreatePuzzle() {
+  const auto create = [this] {
+    showBoard(true);
+    saveUGCToServer();
+  };
+  if (!admin() || !table().model().answerIsLarge()) return create();
+  PopupManager::instance().showDialog("Make it Large?", "",
+                                      ButtonData::listFromLabels({"isLarge=0", "isLarge=1"}),
+                                      {this, [this, create](int button) {
+                                         puzzle().isLarge = button == 1;
+                                         create();
+                                       }});
 }
 
 // The way back
@@ -415,11 +434,12 @@ void GameEditorView::showLayoutError(const engine::Callback<>& then) {
                                       ButtonData::OK(), then);
 }
 
-void GameEditorView::handleExportForFerno(const std::vector<std::string>& tags) {
+/// The same for each of the other games: only whole packs carry labels.
+void GameEditorView::handleExportForFerno() {
   if (!admin()->tidyUp()) return;
   const auto& parser = static_cast<PuzzleDataParser_Classic&>(PuzzleDataParser::instance());
   engine::Window::instance().setClipboardText(
-      engine::writeJson(parser.serialiseForPocko(*createPuzzleDataForSaving(), tags)));
+      engine::writeJson(parser.serialiseForPocko(*createPuzzleDataForSaving(), {})));
 }
 
 void GameEditorView::saveUGCToServer() { send(createPuzzleDataForSaving()); }

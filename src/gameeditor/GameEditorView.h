@@ -73,8 +73,8 @@ class GameEditorView : public EditedBoardView {
   void setViewEditPuzzle();
   /// For admins.
   void setViewEditPuzzleData();
-  /// The puzzle opens anew with that picture. One that isn't there changes nothing.
-  void changeJigsaw(const std::string& name);
+  /// By name, or none. The puzzle opens anew with them; one that isn't there changes nothing.
+  void changePictures(const std::string& clue, const std::string& jigsaw);
   void setViewEditPrivacy();
   virtual void handlePrivacyFinished(const std::string& privacy);
   virtual void destroyEditorPanels();
@@ -103,8 +103,9 @@ class GameEditorView : public EditedBoardView {
   void showPage(const char* step, const std::shared_ptr<Page>& page,
                 void (GameEditorView::*answered)(const std::string&));
   void updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts);
-  void handleNewJigsaw(const std::string& formerName);
-  void handleExportForFerno(const std::vector<std::string>& tags);
+  void handleNewPictures(const std::string& formerClue, const std::string& formerJigsaw);
+  void setIsLargeAndCreatePuzzle();
+  void handleExportForFerno();
   void showClueInHeader();
   void leave();
 

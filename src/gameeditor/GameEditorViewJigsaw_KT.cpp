@@ -79,7 +79,7 @@ void GameEditorViewJigsaw_KT::handleJigsawFilename(const std::string& typed) {
   const TypedPicture picture = readPicture(typed);
   gameInitData().activeGameMode.size = picture.size;
   if (picture.name == puzzle().jigsawTextureName) return setViewEditPuzzle();
-  changeJigsaw(picture.name);
+  changePictures(puzzle().clueTextureName, picture.name);
 }
 
 void GameEditorViewJigsaw_KT::handleBackFromEditorWizard() {

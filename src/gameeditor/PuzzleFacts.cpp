@@ -64,7 +64,6 @@ void PuzzleFacts::setTexts(PuzzleData_Classic& puzzle, const TypedAnswers::Texts
 
 void PuzzleFacts::setTexts(PuzzleData_Classic& puzzle, const EditPanelPuzzleData::Texts& texts) {
   setClue(puzzle, texts.clue);
-  puzzle.clueTextureName = texts.clueTextureName;
   puzzle.resultsHeader = StringUtils::standariseCharacters(texts.resultsHeader);
   puzzle.resultsText = StringUtils::standariseCharacters(texts.resultsText);
   puzzle.resultsLink = texts.resultsLink;

@@ -19,7 +19,7 @@ struct PuzzleFacts {
   static void setTheme(PuzzleData& puzzle, const std::string& theme);
   static void setClue(PuzzleData_Classic& puzzle, const std::string& typed);
   static void setTexts(PuzzleData_Classic& puzzle, const TypedAnswers::Texts& texts);
-  /// All but the name of the jigsaw.
+  /// All but the names of pictures.
   static void setTexts(PuzzleData_Classic& puzzle, const EditPanelPuzzleData::Texts& texts);
 };
 

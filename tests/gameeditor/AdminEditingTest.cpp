@@ -109,6 +109,11 @@ TEST_F(AdminEditingTest, PiecesOfTheSolutionAreMovedTypedAndTrashed) {
   tap("DONE");
   tap("PREVIEW");
   EXPECT_THAT(savedGroups(), UnorderedElementsAre("AC", "OW", "P"));
+  driver().tap(engine::Point{305, 61});  // the hints
+  driver().wait(0.5);
+  tap("SOLVE");
+  driver().wait(2);
+  EXPECT_TRUE(editor->state().isFinished());
 }
 
 TEST_F(AdminEditingTest, ThePuzzleSaysWhatTheFormHolds) {
@@ -123,6 +128,14 @@ TEST_F(AdminEditingTest, ThePuzzleSaysWhatTheFormHolds) {
   tap("UPDATE");
   EXPECT_TRUE(driver().find("THINGS WITH LEGS"));
   EXPECT_EQ(static_cast<const PuzzleData_Classic&>(*saved).clue, "Things with legs");
+
+  tap("THINGS WITH LEGS");
+  driver().tap(engine::Point{250, 202});  // the name of a picture for the clue
+  driver().type("none of these");
+  tap("UPDATE");
+  EXPECT_TRUE(driver().find("THINGS WITH LEGS"));
+  EXPECT_EQ(static_cast<const PuzzleData_Classic&>(*saved).clueTextureName, "");
+  EXPECT_EQ(restarts, 0);
 }
 
 TEST_F(AdminEditingTest, APieceStartsWhereItIsLaid) {

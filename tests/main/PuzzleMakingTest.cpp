@@ -130,6 +130,8 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   use("EDIT\nADVANCED");
   use("+LETTERS");
   play("tap 25 454\nwait 0.5\ntap \"DONE\"\nwait 0.5");
+  use("+NUMBERS");
+  play("tap 25 494\nwait 0.5\ntap \"DONE\"\nwait 0.5");
   use("GROUP\nSTRAYS");
   play("drag 110 108 110 140 0.3\nwait 1");
   use("SEPARATE");
@@ -138,6 +140,11 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   use("PIECE\nLAYOUT");
   use("RANDOMISE");
   use("PREVIEW");
+  for (const char* tool : {"POCKO", "GLADE"}) {
+    engine::Window::instance().setClipboardText("");
+    use(tool);
+    EXPECT_TRUE(engine::Window::instance().clipboardText().starts_with(R"({"phrase":"camping")"));
+  }
   play(R"(
     tap "SAVE & QUIT"
     wait 1
@@ -167,11 +174,13 @@ TEST_F(PuzzleMakingTest, AnAdminCutsAJigsawOfAPackAnew) {
     tap 160 300
     wait 3
     tap "RESLICE"
-    wait 1
-    drag 120 250 120 330 0.5)");
-  EXPECT_TRUE(driver->tapOn("GROUP\nSELECTED"));
-  driver->wait(1);
-  EXPECT_TRUE(driver->tapOn("SLICING\nINFO"));
+    wait 1)");
+  for (const char* tool : {"GROUP\nSELECTED", "MERGE\nSELECTED", "PIECE\nLAYOUT", "RANDOMISE",
+                           "EDIT\nBASIC", "SLICING\nINFO"}) {
+    play("drag 120 250 120 330 0.5");
+    EXPECT_TRUE(driver->tapOn(tool)) << tool;
+    driver->wait(1);
+  }
   play(R"(
     wait 1
     tap "COPY"
