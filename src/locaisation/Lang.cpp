@@ -155,6 +155,10 @@ std::string Lang::getCountryName(std::string_view code, bool upperCase) const {
   return upperCase ? engine::toUpper(name) : name;
 }
 
+std::string Lang::getFullCountryName(std::string_view code) const {
+  return engine::toUpper(textOrKey(regions_, engine::toUpper(code)));
+}
+
 std::vector<std::string> Lang::getCountryNameExtended(std::string_view code) const {
   const auto entry = regionLines_.find(code);
   if (entry == regionLines_.end()) return {};

@@ -72,6 +72,8 @@ class Lang : public engine::Object {
   /// A country or part of one by its code, in any case: "CALIFORNIA", or "California" as written.
   /// "<CODE>" for one that is not known.
   std::string getCountryName(std::string_view code, bool upperCase = true) const;
+  /// With the country that it belongs to: "CALIFORNIA (USA)".
+  std::string getFullCountryName(std::string_view code) const;
 
   /// The three lines, some of them empty, on which a long name is written in capitals. Nothing for
   /// a name that fits on one, and for a code that isn't in capitals. Only English names are split.

@@ -13,13 +13,17 @@ namespace tarso {
 
 void EditorWizardRegionListPage::addItems() {
   const Lang& lang = Lang::instance();
-  std::map<std::pair<std::string, std::string>, std::string> codesByName;
+  std::map<std::string, int> namesakes;
+  std::map<std::string, std::string> codesByName;
   for (const std::string& code : Regions::codes()) {
-    const std::string name = lang.getCountryName(code);
-    codesByName.emplace(std::pair(engine::toSortingKey(name), name), code);
+    ++namesakes[lang.getCountryName(code)];
+    codesByName.emplace(engine::toSortingKey(lang.getFullCountryName(code)), code);
   }
-  for (const auto& [name, code] : codesByName) {
-    const auto row = engine::make<SettingsScrollerButton>(name.second, "", lang.getFont());
+  for (const auto& [key, code] : codesByName) {
+    const std::string name = lang.getCountryName(code);
+    const bool isUnclear = namesakes[name] > 1;  // Georgia, the country and the state
+    const auto row = engine::make<SettingsScrollerButton>(
+        isUnclear ? lang.getFullCountryName(code) : name, "", lang.getFont());
     row->triggered.add(this, [this, code = code] { selectRegionSignal.dispatch(code); });
     list().add(row);
   }
