@@ -5,6 +5,7 @@
 #include "engine/base/Json.h"
 #include "engine/motion/AnimationClock.h"
 #include "game/GameInitData.h"
+#include "game/builders/PuzzleBuilderJigsaw.h"
 #include "game/models/LayoutSnapShot.h"
 #include "game/play/PlayTable.h"
 #include "game/play/TableTouches.h"
@@ -141,6 +142,20 @@ void EditedBoardView::fitBoard() {
 
 void EditedBoardView::fitEditedBoard() {
   if (state().isPlaying() && !table().camera().isZoomingToStart()) fitBoard();
+}
+
+void EditedBoardView::handleJigsawLayoutPress() {
+  auto& builder = dynamic_cast<PuzzleBuilderJigsaw&>(table().board().builder());
+  builder.generateJigsaw(gameInitData().activeGameMode.size);
+  showSolution();
+}
+
+void EditedBoardView::showSolution() {
+  table().unsolvePuzzle();  // which brings all pieces that come later in play
+  table().solvePuzzle();
+  table().utils().flattenAllPieceViews();
+  fitBoard();
+  staggerShowPiecesForGameStart(0);
 }
 
 // The puzzle that is saved

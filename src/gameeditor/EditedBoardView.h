@@ -57,6 +57,10 @@ class EditedBoardView : public GameView {
   /// At once, between header and toolbar.
   void fitBoard();
 
+  /// A jigsaw's picture is cut anew.
+  void handleJigsawLayoutPress();
+  void showSolution();
+
   /// The puzzle as it is on the board, which itself does not move.
   virtual std::shared_ptr<PuzzleData_Classic> createPuzzleDataForSaving();
   std::optional<engine::Json> getTileGroupsArrayForSaving(

@@ -65,6 +65,7 @@ void GameEditorView::logScreenView() {
 
 void GameEditorView::addEditorUIListeners() {
   editorUI().wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
+  editorUI().jigsawLayoutSignal.add(this, &GameEditorView::handleJigsawLayoutPress);
   editorUI().finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
   editorUI().slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
   editorUI().exportForFernoSignal.add(this, [this](const auto&) { handleExportForFerno(); });
@@ -77,6 +78,10 @@ void GameEditorView::showInitialState() {
 
 std::shared_ptr<ClueScreen> GameEditorView::createClueScreen() const {
   if (!clue().type().empty()) return EditedBoardView::createClueScreen();
+  const auto& images = gameInitData().puzzleImages;
+  const auto ground =
+      images && gameInitData().isJigsaw() ? images->getAsset("circleBlue") : nullptr;
+  if (ground) return make<CreateAJigsawClueScreen>(ground);
   return make<CreateAPuzzleClueScreen>();
 }
 
@@ -340,8 +345,10 @@ void GameEditorView::handleBackFromEditorWizard() {
   setViewEditPuzzle();  // from the privacy, or the clue that was changed
 }
 
+bool GameEditorView::hasMadeAnything() const { return !puzzle().clue.empty(); }
+
 void GameEditorView::leave() {
-  if (puzzle().clue.empty()) return backSignal.dispatch();
+  if (!hasMadeAnything()) return backSignal.dispatch();
   PopupManager::instance().showDialog(Lang::t("CONF_ABANDON_UGC_TITLE"),
                                       Lang::t("CONF_ABANDON_UGC_BODY"), ButtonData::CANCEL_OK(),
                                       {this, [this](int button) {

@@ -79,6 +79,9 @@ class GameEditorView : public EditedBoardView {
   virtual void handlePrivacyFinished(const std::string& privacy);
   virtual void destroyEditorPanels();
   virtual void handleBackFromEditorWizard();
+  /// Asks first if that would lose what the player has made.
+  void leave();
+  virtual bool hasMadeAnything() const;
 
   // The board.
 
@@ -107,7 +110,6 @@ class GameEditorView : public EditedBoardView {
   void setIsLargeAndCreatePuzzle();
   void handleExportForFerno();
   void showClueInHeader();
-  void leave();
 
   void handleEditFromComplete(const std::string& from);
   void handleEditThemeComplete(const std::string& theme);

@@ -85,7 +85,8 @@ void GameEditorViewJigsaw_KT::handleJigsawFilename(const std::string& typed) {
 void GameEditorViewJigsaw_KT::handleBackFromEditorWizard() {
   if (editorStep() != EDITING_JIGSAW_FILENAME) return GameEditorView::handleBackFromEditorWizard();
   Sounds::playSound(Sounds::BACK);
-  setViewEditClue();
+  const bool isBegun = gameInitData().isUGCPuzzle || !puzzle().jigsawTextureName.empty();
+  isBegun ? setViewEditClue() : backSignal.dispatch();
 }
 
 std::shared_ptr<PuzzleData_Classic> GameEditorViewJigsaw_KT::createPuzzleDataForSaving() {

@@ -3,13 +3,13 @@
 #include <utility>
 
 #include "engine/base/Time.h"
+#include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "engine/display/Texture.h"
 #include "engine/motion/AnimationClock.h"
 #include "engine/platform/PictureFile.h"
 #include "external/UGCUploader.h"
 #include "game/GameInitData.h"
-#include "game/builders/PuzzleBuilderJigsaw.h"
 #include "game/play/PlayTable.h"
 #include "gameeditor/EditorUIBase.h"
 #include "gameeditor/ImageUtils.h"
@@ -22,9 +22,7 @@
 #include "locaisation/Lang.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "ports/BusyOverlay.h"
-#include "resources/PuzzleImages.h"
 #include "resources/ResourceData.h"
-#include "screens/cluescreens/CreateAPuzzleClueScreen.h"
 #include "screens/dialogs/PopupManager_MQ.h"
 #include "sound/Sounds.h"
 #include "ui/header/HeaderViewGame.h"
@@ -39,9 +37,8 @@ namespace {
 constexpr int PHOTO_JIGSAW_SIZE = 10;        // tiles a side
 constexpr double SECONDS_OF_PATIENCE = 0.5;  // so that the busy display is seen to turn
 
-std::string pictureFolder(const std::string& uploadId) {
-  return "images/user/generated/" + uploadId;
-}
+/// Only those of the latest cut are kept.
+constexpr char PICTURES[] = "images/user/generated/";
 
 }  // namespace
 
@@ -65,17 +62,6 @@ void GameEditorView_MQ::handleViewReady() {
   });
 }
 
-std::shared_ptr<ClueScreen> GameEditorView_MQ::createClueScreen() const {
-  const auto& images = gameInitData().puzzleImages;
-  const auto ground = images ? images->getAsset("circleBlue") : nullptr;
-  return ground ? make<CreateAJigsawClueScreen>(ground) : GameEditorView::createClueScreen();
-}
-
-void GameEditorView_MQ::addEditorUIListeners() {
-  GameEditorView::addEditorUIListeners();
-  editorUI().jigsawLayoutSignal.add(this, &GameEditorView_MQ::handleJigsawLayoutPress);
-}
-
 // From page to page
 
 void GameEditorView_MQ::destroyEditorPanels() {
@@ -87,13 +73,15 @@ void GameEditorView_MQ::handleBackFromEditorWizard() {
   const std::string step = editorStep();
   if (step == SELECT_IMAGE || isWritingPictures_) return;
   Sounds::playSound(Sounds::BACK);
-  if (step == EDITING_NAME) return backSignal.dispatch();
+  if (step == EDITING_NAME) return leave();
   if (step == IMPORTING_IMAGE) return setViewEditName();
   if (step == EDITING_TRANSFORM) return setViewImportImage();
   if (step == EDITING_REGION) return photo_ ? setViewEditTranform() : setViewImportImage();
   if (step == EDITING_PUZZLE) return setViewEditPrivacy();
   setViewEditRegion();  // from the privacy, or the list of all regions
 }
+
+bool GameEditorView_MQ::hasMadeAnything() const { return gameInitData().createdPicture != nullptr; }
 
 void GameEditorView_MQ::handleEditNameComplete(const std::string& name) {
   Sounds::playSound(Sounds::FORWARD);
@@ -163,10 +151,10 @@ void GameEditorView_MQ::handleTransformComplete(const Picture& bitmap) {
   belowHeader_->setTouchable(false);
   photoPuzzle().createdImagesUrl.clear();  // of an earlier cut
   UGCUploader::instance().reset();
+  engine::Files::stored().removeFolder(PICTURES);
   uploadId_ = std::to_string(static_cast<long long>(engine::Time::instance().wallMilliseconds()));
   ImageUtils::instance().generateJPGs(
-      bitmap, {128, 256, 384, EditorWizzardEditTransformView::PICTURE_SIZE},
-      pictureFolder(uploadId_),
+      bitmap, {128, 256, 384, EditorWizzardEditTransformView::PICTURE_SIZE}, PICTURES + uploadId_,
       {"thumb_at1.jpg", "thumb_at2.jpg", "image_at1.jpg", "image_at2.jpg"},
       {this, [this, bitmap] { onPicturesWritten(bitmap); }}, {this, [this] {
                                                                 isWritingPictures_ = false;
@@ -214,7 +202,7 @@ void GameEditorView_MQ::handlePrivacyFinished(const std::string& privacy) {
 // The pictures
 
 void GameEditorView_MQ::uploadPictures() {
-  UGCUploader::instance().uploadFiles(pictureFolder(uploadId_), uploadId_,
+  UGCUploader::instance().uploadFiles(PICTURES + uploadId_, uploadId_,
                                       {this, &GameEditorView_MQ::onPicturesSent},
                                       {this, &GameEditorView_MQ::onPicturesFailed});
 }
@@ -253,20 +241,6 @@ void GameEditorView_MQ::generateUGCJigsaw() {
   mode = GameMode::getStandardModeData();
   mode.size = PHOTO_JIGSAW_SIZE;
   engine::delay(SECONDS_OF_PATIENCE, this, [this] { restartSignal.dispatch(); });
-}
-
-void GameEditorView_MQ::handleJigsawLayoutPress() {
-  auto& builder = dynamic_cast<PuzzleBuilderJigsaw&>(table().board().builder());
-  builder.generateJigsaw(gameInitData().activeGameMode.size);
-  showSolution();
-}
-
-void GameEditorView_MQ::showSolution() {
-  table().unsolvePuzzle();  // which brings all pieces that come later in play
-  table().solvePuzzle();
-  table().utils().flattenAllPieceViews();
-  table().framing().fitPieces(getScreenPadding(), CameraManager::Move::Instant);
-  staggerShowPiecesForGameStart(0);
 }
 
 /// Without pieces: each game cuts the picture itself.

@@ -34,8 +34,6 @@ class GameEditorView_MQ : public GameEditorView {
 
   void showInitialState() override;
   void handleViewReady() override;
-  std::shared_ptr<ClueScreen> createClueScreen() const override;
-  void addEditorUIListeners() override;
   void handleTitlePress() override {}
 
   /// A puzzle with pictures begins elsewhere, and without them there is no board to show.
@@ -44,6 +42,7 @@ class GameEditorView_MQ : public GameEditorView {
   void handlePrivacyFinished(const std::string& privacy) override;
   void destroyEditorPanels() override;
   void handleBackFromEditorWizard() override;
+  bool hasMadeAnything() const override;
 
   void handleFinishedPuzzleDesign() override { handleUGCCreateFinished(); }
   void handleUGCSaveFailure() override;
@@ -69,8 +68,6 @@ class GameEditorView_MQ : public GameEditorView {
   void onPicturesFailed();
   void waitForImageUrlThenGenerateJigsaw();
   void generateUGCJigsaw();
-  void handleJigsawLayoutPress();
-  void showSolution();
   void handleUGCCreateFinished();
 
   std::shared_ptr<engine::Texture> photo_;       // none in an editor that has started anew
