@@ -1,5 +1,4 @@
 #include "appconfig/PlatformConfig.h"
-#include "debug/Debug.h"
 #include "engine/base/Services.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/platform/PictureFile.h"
@@ -135,50 +134,6 @@ TEST_F(JigsawMakingTest, ACutPhotoIsNotLostWithoutAQuestion) {
     tap "CANCEL"
     wait 1
     expect "WHAT'S YOUR FIRST NAME?")");
-}
-
-/// Developers alone can begin one: there is no way to look for pictures.
-TEST_F(JigsawMakingTest, APictureOfTheServersBecomesAJigsawOfTheWordEdition) {
-  Options options;
-  options.testMode = Debug::TESTING_CREATE_JIGSAW;
-  open(options);
-  play(R"(
-    wait 2
-    tap "TAP TO BEGIN"
-    wait 1.5
-    type Ada
-    tap "NEXT"
-    wait 1
-    type Oslo
-    tap "NEXT"
-    wait 1
-    tap "TRAVEL"
-    wait 1
-    type one winter day
-    tap "NEXT"
-    wait 1
-    type snowfall@5
-    tap "NEXT"
-    wait 5
-    tap "TAP TO CONTINUE"
-    wait 3
-    tap "REGENERATE"
-    wait 1
-    tap "NEXT"
-    wait 1
-    tap "YES"
-    wait 4
-    tap "FINISHED"
-    wait 1
-    tap "COPY CODE"
-    wait 1)");
-  options = {};
-  options.link = "tarso://menu?code=" + engine::Window::instance().clipboardText();
-  open(options);
-  play("wait 2\ntap \"ONE WINTER DAY\"\nwait 3");
-  PuzzlePlayer player(*driver);
-  EXPECT_TRUE(player.play());
-  EXPECT_TRUE(player.isSolved());
 }
 
 }  // namespace tarso
