@@ -3,9 +3,11 @@
 #include <map>
 
 #include "appconfig/packs/Regions.h"
+#include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
 #include "engine/base/Text.h"
 #include "engine/controls/ListArranger.h"
+#include "engine/display/Quad.h"
 #include "locaisation/Lang.h"
 #include "ui/scroller/SettingsScrollerButton.h"
 
@@ -30,8 +32,19 @@ void EditorWizardRegionListPage::addItems() {
   updateListSize();
 }
 
+void EditorWizardRegionListPage::initHeader() {
+  headerGround_ = addChild(engine::make<engine::Quad>(1, 1, Colours::LICHEN));
+}
+
+void EditorWizardRegionListPage::onResize() {
+  ScrollingScreen::onResize();
+  headerGround_->setSize(Dimentions::GAME_WIDTH, getListOffsetFromEdge());
+}
+
 double EditorWizardRegionListPage::getListOffsetFromEdge() const {
-  return Dimentions::HEADER_HEIGHT;
+  // The arrow and the level are as high in landscape.
+  const double notch = Dimentions::HEADER_HEIGHT - Dimentions::HEADER_HEIGHT_INTERNAL;
+  return notch + Dimentions::HEADER_HEIGHT_PORTRAIT;
 }
 
 }  // namespace tarso
