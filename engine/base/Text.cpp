@@ -96,4 +96,12 @@ std::string toSortingKey(std::string_view text) {
   return key;
 }
 
+char32_t withoutAccents(char32_t character) {
+  utf8proc_int32_t parts[4];
+  int boundary = 0;
+  const auto count = utf8proc_decompose_char(static_cast<utf8proc_int32_t>(character), parts, 4,
+                                             UTF8PROC_DECOMPOSE, &boundary);
+  return count >= 1 && count <= 4 ? static_cast<char32_t>(parts[0]) : character;
+}
+
 }  // namespace engine

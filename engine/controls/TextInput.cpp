@@ -23,6 +23,13 @@ std::weak_ptr<TextInput>& focused() {
 
 bool isBreak(char32_t character) { return character == '\n' || character == '\r'; }
 
+/// For a pasted text: nobody means the return key by its line breaks.
+std::u32string onOneLine(std::u32string text) {
+  while (!text.empty() && isBreak(text.back())) text.pop_back();
+  std::replace_if(text.begin(), text.end(), isBreak, U' ');
+  return text;
+}
+
 /// Where content of some length stands so that a part of it is seen in a window, moved as little as
 /// possible.
 double scrolled(double place, double first, double last, double window, double length) {
@@ -156,7 +163,7 @@ void TextInput::onKey(KeyEvent& event) {
       multiline_ ? insert(U"\n") : clearFocus();
       break;
     case KEY_PASTE:
-      insert(toCharacters(Window::instance().clipboardText()));
+      insert(onOneLine(toCharacters(Window::instance().clipboardText())));
       break;
     default:
       break;
@@ -189,9 +196,10 @@ char32_t TextInput::capitalised(char32_t character, const std::u32string& before
 void TextInput::insert(const std::u32string& characters) {
   std::u32string text = toCharacters(text_);
   std::size_t caret = caret_;
-  for (const char32_t character : characters) {
+  for (char32_t character : characters) {
     if (maximum_ > 0 && text.size() >= maximum_) break;
     if (isBreak(character) && !multiline_) continue;
+    if (allowed_ && !allowed_->contains(character)) character = withoutAccents(character);
     if (allowed_ && !allowed_->contains(character)) continue;
     text.insert(caret++, 1, character);
   }

@@ -233,8 +233,6 @@ void TextEnterScreen::layOutInput(double y) {
   inputHolder_->setPosition((contentWidth() - width) / 2, y);
 }
 
-bool TextEnterScreen::isAcceptable() const { return allowedToBeBlank_ || !input_->text().empty(); }
-
 void TextEnterScreen::updateOkState() { okButton_->setVisible(isAcceptable()); }
 
 void TextEnterScreen::handleInputUpdated() {

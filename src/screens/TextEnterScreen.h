@@ -40,7 +40,7 @@ class TextEnterScreen : public engine::Sprite {
   static constexpr const char* LIMITED_RESTRICT_CHARACTERS_ANSWERS = LIMITED_RESTRICT_CHARACTERS;
   static constexpr const char* NUMBERS_AND_LETTERS = "a-z A-Z 0-9";
   static constexpr const char* STANDARD_RESTRICT_CLUE_CHARACTERS =
-      "a-z A-Z 0-9%&.,?!@()[]{}|~<>€£$¥#*+=÷/:ÓÚÑÉßÍÈÄËÖÁÜÀ'\"\\^\\\\\\-";
+      "a-z A-Z 0-9%&.,?!@()[]{}|~<>€£$¥#*+=÷/:ÓÚÑÉßÍÈÄËÖÁÜÀóúñéíèäëöáüà'\"\\^\\\\\\-";
   static constexpr const char* STANDARD_RESTRICT_ANSWER_CHARACTERS =
       STANDARD_RESTRICT_CLUE_CHARACTERS;
   static inline const std::string STANDARD_RESTRICT_CHARACTERS =
@@ -79,6 +79,7 @@ class TextEnterScreen : public engine::Sprite {
   /// After each change of the text. It may confirm, which may destroy the panel.
   virtual void handleInputUpdated();
   virtual void handleOkPress() { doneSignal.dispatch(input_->text()); }
+  virtual bool isAcceptable() const { return allowedToBeBlank_ || !input_->text().empty(); }
 
   void init() override;
 
@@ -97,7 +98,6 @@ class TextEnterScreen : public engine::Sprite {
   double contentWidth() const;
   double layOutContent();
   void layOutInput(double y);
-  bool isAcceptable() const;
   void updateOkState();
   void onShowPopup();
   void onHidePopup();

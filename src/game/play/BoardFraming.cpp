@@ -44,11 +44,14 @@ CameraData BoardFraming::fitOf(const ScreenPadding& screenPadding, double tilePa
   return camera_.getTargetCameraDataToFitTiles(framedArea(), -1, -1, tilePadding, screenPadding);
 }
 
-void BoardFraming::fitPicture(const ScreenPadding& padding) const {
-  camera_.zoomAndPanTo(
-      camera_.getTargetCameraDataToFitTiles(framedArea(), PICTURE_SIDE, PICTURE_SIDE,
-                                            TILE_PADDING_OF_PICTURE, padding, false),
-      Move::Instant);
+engine::Rect BoardFraming::fitPicture(const ScreenPadding& padding) const {
+  const engine::Rect pieces = framedArea();
+  const CameraData fit = camera_.getTargetCameraDataToFitTiles(
+      pieces, PICTURE_SIDE, PICTURE_SIDE, TILE_PADDING_OF_PICTURE, padding, false);
+  camera_.zoomAndPanTo(fit, Move::Instant);
+  const double scale = fit.targetScale;
+  return {fit.targetX + pieces.x * scale, fit.targetY + pieces.y * scale, pieces.width * scale,
+          pieces.height * scale};
 }
 
 void BoardFraming::fitPieces(const ScreenPadding& screenPadding, Move move) const {

@@ -21,8 +21,9 @@ class BoardFraming {
   /// All pieces within the screen, at a zoom at which the camera may rest.
   void fitPieces(const ScreenPadding& screenPadding, CameraManager::Move move) const;
 
-  /// All pieces as large as a square picture of the board can hold them.
-  void fitPicture(const ScreenPadding& padding) const;
+  /// All pieces as large as a square picture of the board can hold them; returns where in it they
+  /// lie. Like the padding it is in points of a picture whose side is 800.
+  engine::Rect fitPicture(const ScreenPadding& padding) const;
 
   bool tilesAreOffScreen() const;
 

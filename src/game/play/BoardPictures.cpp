@@ -17,21 +17,34 @@
 #include "sound/Sounds.h"
 
 namespace tarso {
+namespace {
+
+// Of what lies over the pictures, whose side is 800.
+constexpr ScreenPadding BARS_OF_QUESTION = {.top = 60, .bottom = 60};
+constexpr double CLUE_DISC = 246;  ///< from the right and the upper edge
+
+}  // namespace
 
 void BoardPictures::askAFriend() {
   Sounds::playSound(Sounds::OPEN_HINTS);
   puzzle_.toolTip.leave();
-  puzzle_.table.framing().fitPicture({.top = 60, .bottom = 60});
+  const BoardFraming& framing = puzzle_.table.framing();
+  const engine::Rect pieces = framing.fitPicture(BARS_OF_QUESTION);
   const BoardSource source = {puzzle_.table.scene().mainArea, {}};
   const auto& images = puzzle_.launch->puzzleImages;
   if (images && images->hasClueImage()) {
+    if (pieces.right() > 800 - CLUE_DISC && pieces.top() < CLUE_DISC) {
+      ScreenPadding beside = BARS_OF_QUESTION;
+      (pieces.width > pieces.height ? beside.top : beside.right) = CLUE_DISC;
+      framing.fitPicture(beside);
+    }
     PopupManager::instance().showPictureClueAskFriendScreen(source, images->getClueAsset(),
                                                             images->clueTextureScale());
   } else {
     PopupManager::instance().showAskFriendScreen(source, puzzle_.clue.publicText(),
                                                  puzzle_.clue.isMystery());
   }
-  puzzle_.table.framing().fitPieces({}, CameraManager::Move::Instant);
+  framing.fitPieces({}, CameraManager::Move::Instant);
 }
 
 void BoardPictures::share() {

@@ -1,5 +1,7 @@
 #include "gameeditor/wizard/EditorWizardAnswersPage.h"
 
+#include <algorithm>
+
 #include "appconfig/DevBuild.h"
 #include "appearance/Dimentions.h"
 
@@ -13,7 +15,17 @@ void EditorWizardAnswersPage::drawContent() {
                      .inputValue = answers_,
                      .maxChars = isAdmin ? 5000 : 110,
                      .restrict = isAdmin ? std::string(STANDARD_RESTRICT_ANSWER_CHARACTERS) + ";"
-                                         : LIMITED_RESTRICT_CHARACTERS_ANSWERS});
+                                         : std::string(LIMITED_RESTRICT_CHARACTERS_ANSWERS) + ","});
+}
+
+/// Many separate words by commas. Without them two would become one.
+void EditorWizardAnswersPage::handleInputUpdated() {
+  std::string text = getTextInput().text();
+  if (DevBuild::instance().adminMode() || text.find(',') == std::string::npos) {
+    return TextEnterScreen::handleInputUpdated();
+  }
+  std::replace(text.begin(), text.end(), ',', ' ');
+  getTextInput().setText(text);
 }
 
 double EditorWizardAnswersPage::getPanelWidth() const {

@@ -19,6 +19,7 @@ class EditorWizardAnswersPage : public TextEnterScreen {
  protected:
   void drawContent() override;
   bool shouldAutoCorrect() const override { return true; }
+  void handleInputUpdated() override;
   double getInputFontSize() const override { return 16; }
   double getInputWidthPortrait() const override { return 260; }
   double getInputHeightPortrait() const override { return 66; }  ///< for as much as may be typed

@@ -8,6 +8,7 @@
 #include "gameeditor/wizard/EditorWizardClueUI.h"
 #include "screens/dialogs/HideWhenShowingPopup.h"
 #include "utils/MysteryClueUtils.h"
+#include "utils/StringUtils.h"
 
 namespace tarso {
 
@@ -56,8 +57,14 @@ void EditorWizardCluePage::handleOkPress() {
   doneSignal.dispatch(typedClue());
 }
 
+/// Blanks would make a card with nothing on it.
+bool EditorWizardCluePage::isAcceptable() const {
+  return TextEnterScreen::isAcceptable() &&
+         (DevBuild::instance().adminMode() || !typedClue().empty());
+}
+
 std::string EditorWizardCluePage::typedClue() const {
-  const std::string& text = getTextInput().text();
+  const std::string text = StringUtils::trim(getTextInput().text());
   // Left as it was found, it is still the same mystery.
   if (text == MysteryClueUtils::getActualFromEncoded(clue_)) return clue_;
   // Else a question mark in front would turn every small letter into a hidden one.

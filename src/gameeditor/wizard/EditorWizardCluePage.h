@@ -27,6 +27,7 @@ class EditorWizardCluePage : public TextEnterScreen {
   bool shouldAutoCorrect() const override { return true; }
   void handleInputUpdated() override;
   void handleOkPress() override;
+  bool isAcceptable() const override;
 
  private:
   std::string typedClue() const;

@@ -45,9 +45,9 @@ TEST_F(TextInputTest, IsEditedAtItsCaret) {
   press({KEY_END, KEY_RIGHT, KEY_DELETE});
   type("n");
   EXPECT_EQ("Gröen", input->text());
-  Window::instance().setClipboardText("one\ntwo");
+  Window::instance().setClipboardText("one\ntwo\n");
   press({KEY_PASTE});
-  EXPECT_EQ("Gröenonetwo", input->text()) << "one line stays one";
+  EXPECT_EQ("Gröenone two", input->text()) << "one line stays one";
 }
 
 TEST_F(TextInputTest, TakesOnlyWhatIsAllowed) {
@@ -59,7 +59,8 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowed) {
                {"0-9\\-", "1-2/3", "1-23"},
                {"\\\\a\\-c", "a\\b-c", "a\\-c"},
                {"%&-", "5%&-", "%&-"},
-               {"ÓÜß€", "Üß€u", "Üß€"}};
+               {"ÓÜß€", "Üß€u", "Üß€"},
+               {"a-zÉ", "éÉçïx😀", "eÉcix"}};
   for (const auto& [allowed, typed, text] : cases) {
     input->setText("");
     input->setAllowed(allowed);

@@ -27,6 +27,8 @@ TEST_F(EditorWizardCluePageTest, AnswersWhatWasTyped) {
   };
   for (const Case& clue : {Case{"", "Our camping trip", "Our camping trip"},
                            {"Our camping trip", "", "Our camping trip"},
+                           {"", "  ", "none"},
+                           {"", " déjà vu ", "déjà vu"},
                            {"?CAt", "", "?CAt"},                   // still the same mystery
                            {"?CAt", "s", "CATs"},                  // no more
                            {"", "?what is it", "?WHAT IS IT"}}) {  // and this never was one

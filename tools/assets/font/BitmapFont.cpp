@@ -132,6 +132,7 @@ BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string
   int count = 0;
   for (const Glyph& left : glyphs) {
     for (const Glyph& right : glyphs) {
+      if (left.sign == U'-' || right.sign == U'-') continue;  // an apostrophe would stand over it
       const double amount = tidy(face.kerning(left.index, right.index));
       if (amount == 0) continue;
       pairs << "    <kerning first=\"" << std::uint32_t(left.sign) << "\" second=\""
