@@ -198,6 +198,10 @@ void TileViewUtils::hideAllPieces() {
   for (const auto& pieceView : pieceViews_) pieceView->hide();
 }
 
+void TileViewUtils::showAllPieces() {
+  for (const auto& pieceView : pieceViews_) pieceView->show();
+}
+
 void TileViewUtils::flattenAllPieceViews(double delay, bool includeBorders, double step) {
   for (const auto& pieceView : pieceViews_) {
     pieceView->flatten(delay, includeBorders);

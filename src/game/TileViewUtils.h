@@ -58,8 +58,9 @@ class TileViewUtils : public engine::Object {
   void staggerShowPieces(const PieceViews& pieceViews, const GameMode& gameMode, double delay);
   /// With a flash, and swinging or turning over where the mode turns or mirrors pieces.
   void showPiece(PieceView& pieceView, const GameMode& gameMode);
-  /// A staggered show goes on.
+  // A staggered show goes on.
   void hideAllPieces();
+  void showAllPieces();
 
   /// Each `step` seconds after the one before.
   void flattenAllPieceViews(double delay = 0, bool includeBorders = true, double step = 0);

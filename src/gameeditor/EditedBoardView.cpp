@@ -109,7 +109,8 @@ void EditedBoardView::onResize() {
 }
 
 void EditedBoardView::onResizeAdjustZoom() {
-  if (!state().is(GameStates::EDITOR_WIZARD)) GameView::onResizeAdjustZoom();
+  if (!state().is(GameStates::EDITOR_WIZARD)) return GameView::onResizeAdjustZoom();
+  if (isBusy()) fitBoard();  // it is seen while it is sent
 }
 
 ScreenPadding EditedBoardView::getScreenPadding() const {
@@ -196,7 +197,10 @@ void EditedBoardView::savePuzzle() {
 void EditedBoardView::showUGCBusy(Busy work) {
   clearDelayedCalls();
   ugcBusy_ = work;
-  if (work == Busy::Uploading) return BusyOverlay::instance().show({.showBlackScreen = true});
+  if (work == Busy::Uploading) {
+    table().utils().showAllPieces();  // some were yet to appear
+    return BusyOverlay::instance().show({.showBlackScreen = true});
+  }
   table().utils().hideAllPieces();
   if (!ugcSpinny_) {
     ugcSpinny_ = gameHud().addChild(make<BusyIndicatorDisplay>(

@@ -43,6 +43,7 @@ namespace {
 
 constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
 constexpr double SECONDS_BEFORE_RESTART = 1;
+constexpr double SECONDS_BEFORE_PAGE_ANSWERS = 0.3;
 
 std::string joined(const Words& words) {
   std::string text;
@@ -150,6 +151,10 @@ void GameEditorView::beginStep(const char* step) {
   editorStep_ = step;
   setStateEditorWizard();
   showBoard(false);
+  // The second tap of a hasty finger was meant for the page before.
+  engine::Sprite& pages = overScreenHolder();
+  pages.setTouchable(false);
+  engine::delay(SECONDS_BEFORE_PAGE_ANSWERS, &pages, [&pages] { pages.setTouchable(true); });
 }
 
 template <class Page>
@@ -157,11 +162,18 @@ void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& pag
                               void (GameEditorView::*answered)(const std::string&)) {
   beginStep(step);
   if constexpr (std::is_base_of_v<TextEnterScreen, Page>) {
+    if (const auto typed = unanswered_.extract(step)) page->updateValue(typed.mapped());
     page->doneSignal.add(this, answered);
   } else {
     page->finished.add(this, answered);
   }
   page_ = overScreenHolder().addChild(page);
+}
+
+/// The clue that is changed over a finished board goes back to what it was.
+void GameEditorView::keepUnanswered() {
+  const auto page = std::dynamic_pointer_cast<TextEnterScreen>(page_);
+  if (page && editorStep_ != EDITING_CLUE_QUICK) unanswered_[editorStep_] = page->value();
 }
 
 void GameEditorView::setStateEditorWizard() { state().enter(GameStates::EDITOR_WIZARD); }
@@ -217,12 +229,8 @@ void GameEditorView::showClueInHeader() {
 }
 
 void GameEditorView::setViewEditAnswers() {
-  showPage(EDITING_ANSWERS, make<EditorWizardAnswersPage>(answersToOffer()),
+  showPage(EDITING_ANSWERS, make<EditorWizardAnswersPage>(joined(puzzle().answers)),
            &GameEditorView::handleAnswersDone);
-}
-
-std::string GameEditorView::answersToOffer() const {
-  return puzzle().answers.empty() ? typedAnswers_ : joined(puzzle().answers);
 }
 
 void GameEditorView::setViewEditPuzzle() {
@@ -306,6 +314,7 @@ void GameEditorView::handlePrivacyFinished(const std::string& privacy) {
 void GameEditorView::setIsLargeAndCreatePuzzle() {
   const auto create = [this] {
     showBoard(true);
+    fitBoard();
     saveUGCToServer();
   };
   if (!admin() || !table().model().answerIsLarge()) return create();
@@ -335,6 +344,7 @@ void GameEditorView::handleBackPress() {
 void GameEditorView::handleBackFromEditorWizard() {
   Sounds::playSound(Sounds::BACK);
   if (editorStep_ == EDITING_NAME) return leave();
+  keepUnanswered();
   if (editorStep_ == EDITING_FROM) return setViewEditName();
   if (editorStep_ == EDITING_THEME) return setViewEditFrom();
   if (editorStep_ == EDITING_CLUE) {
@@ -373,7 +383,6 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
   if (!fault.empty()) {
     return PopupManager::instance().showDialog(Lang::OOPS(), fault, ButtonData::OK());
   }
-  typedAnswers_ = joined(words);
   const Words& known = puzzle().answers;
   const bool unchanged = known.size() == words.size() &&
                          std::all_of(words.begin(), words.end(), [&](const auto& word) {
@@ -417,6 +426,7 @@ void GameEditorView::onNewLayout(bool isFound) {
   hideUGCBusy();
   showLayoutError(
       {this, [this] {
+         unanswered_[EDITING_ANSWERS] = joined(puzzle().answers);
          dynamic_cast<PuzzleBuilderWord&>(table().board().builder()).updatePuzzleAnswers({});
          setViewEditAnswers();
        }});
@@ -482,6 +492,7 @@ void GameEditorView::setStateShare(const std::string& puzzleCode, const std::str
   table().unsolvePuzzle();
   touches().stopListening();
   table().framing().fitPicture({.top = 60, .bottom = 102});
+  table().scene().showEffects(false);
   PopupManager::instance().showShareUGCScreen(
       {table().scene().mainArea, {}}, {.headerText2 = getShareHeaderText(),
                                        .isMysteryClue = clue().isMystery(),

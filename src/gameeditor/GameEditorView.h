@@ -1,6 +1,7 @@
 #pragma once
 
 #include <functional>
+#include <map>
 #include <vector>
 
 #include "gameeditor/EditPanelPuzzleData.h"
@@ -105,6 +106,7 @@ class GameEditorView : public EditedBoardView {
   template <class Page>
   void showPage(const char* step, const std::shared_ptr<Page>& page,
                 void (GameEditorView::*answered)(const std::string&));
+  void keepUnanswered();
   void updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts);
   void handleNewPictures(const std::string& formerClue, const std::string& formerJigsaw);
   void setIsLargeAndCreatePuzzle();
@@ -114,7 +116,6 @@ class GameEditorView : public EditedBoardView {
   void handleEditFromComplete(const std::string& from);
   void handleEditThemeComplete(const std::string& theme);
   void handleEditClueComplete(const std::string& clue);
-  std::string answersToOffer() const;
 
   void cutBoard(double delay, const std::function<void()>& search);
   void onNewLayout(bool isFound);
@@ -124,7 +125,8 @@ class GameEditorView : public EditedBoardView {
 
   std::shared_ptr<engine::DisplayObject> page_;  // on the board a form at most
   std::string editorStep_;                       // none before the first
-  std::string typedAnswers_;                     // those accepted last
+  std::map<std::string, std::string>
+      unanswered_;  // typed on pages that were left for another, by step
 
   std::shared_ptr<WordLayouts> layouts_;
   std::shared_ptr<PuzzleUpload> upload_;

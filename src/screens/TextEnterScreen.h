@@ -31,6 +31,7 @@ class TextEnterScreen : public engine::Sprite {
 
   /// What stands in the field. Before the panel is built it replaces the question's own value.
   void updateValue(const std::string& value);
+  const std::string& value() const { return input_->text(); }
 
   void destroy() override;
 

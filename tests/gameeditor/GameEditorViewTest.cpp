@@ -137,6 +137,20 @@ TEST_F(GameEditorViewTest, EveryPageIsFoundAgainAsItWasLeft) {
   EXPECT_EQ(exits, 1);
 }
 
+TEST_F(GameEditorViewTest, AHastyPlayerSkipsNoPageAndLosesNoWord) {
+  answer("Ada");
+  driver().type("London");
+  driver().tapOn("NEXT");
+  driver().tap({160, 240});
+  driver().wait(1);
+  tap("TRAVEL");
+  answer("camping");
+  driver().type("owl lan");
+  back();
+  tap("NEXT");
+  EXPECT_TRUE(sees("owl lan"));
+}
+
 TEST_F(GameEditorViewTest, AnswersThatDoNotCrossAreAskedForAgain) {
   answerAllUpTo("cat dog");
   tap("OK");
@@ -191,6 +205,21 @@ TEST_F(GameEditorViewTest, SendsThePuzzleAsItBeginsAndLeavesTheBoardAsItIs) {
       }
     }
     EXPECT_EQ(std::pair(top, left), std::pair(0, 0)) << row;
+  }
+}
+
+TEST_F(GameEditorViewTest, PiecesThatWereYetToAppearAreThereOnceItIsSent) {
+  answerAllUpTo("owl lantern torch");
+  driver().tapOn("REGENERATE");
+  driver().wait(0.35);
+  driver().tapOn("NEXT");
+  driver().wait(0.32);
+  driver().tapOn("YES");
+  server->fail();
+  driver().wait(0.5);
+  tap("OK");
+  for (const auto& piece : view->table().board().pieceViews()) {
+    EXPECT_TRUE(piece->graphicsLayers().content()->visible());
   }
 }
 

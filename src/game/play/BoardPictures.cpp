@@ -30,7 +30,9 @@ void BoardPictures::askAFriend() {
   puzzle_.toolTip.leave();
   const BoardFraming& framing = puzzle_.table.framing();
   const engine::Rect pieces = framing.fitPicture(BARS_OF_QUESTION);
-  const BoardSource source = {puzzle_.table.scene().mainArea, {}};
+  const BoardScene& scene = puzzle_.table.scene();
+  scene.showEffects(false);
+  const BoardSource source = {scene.mainArea, {}};
   const auto& images = puzzle_.launch->puzzleImages;
   if (images && images->hasClueImage()) {
     if (pieces.right() > 800 - CLUE_DISC && pieces.top() < CLUE_DISC) {
@@ -44,6 +46,7 @@ void BoardPictures::askAFriend() {
     PopupManager::instance().showAskFriendScreen(source, puzzle_.clue.publicText(),
                                                  puzzle_.clue.isMystery());
   }
+  scene.showEffects(true);
   framing.fitPieces({}, CameraManager::Move::Instant);
 }
 
@@ -57,7 +60,9 @@ void BoardPictures::share() {
   const LayoutSnapShot asPlayed(table.model().tileGroups());
   table.unsolvePuzzle();
   table.framing().fitPicture({.top = 60, .bottom = 102});
+  table.scene().showEffects(false);
   showShareScreen();
+  table.scene().showEffects(true);
   puzzle_.state.whileRestoring([&] { table.restoreLayout(asPlayed); });
   boardNeedsFitting.dispatch();
 }

@@ -30,4 +30,9 @@ void BoardScene::addTo(engine::Sprite& view) const {
   for (const Layer& layer : {resultsUnder, mainArea, resultsOver}) view.addChild(layer);
 }
 
+void BoardScene::showEffects(bool areShown) const {
+  layers->gloss()->setAlpha(areShown ? 1 : 0);
+  for (const Layer& layer : {effectsBehindTiles, effects}) layer->setVisible(areShown);
+}
+
 }  // namespace tarso

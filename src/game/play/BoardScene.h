@@ -19,6 +19,9 @@ class BoardScene {
   /// On top of what the view holds already.
   void addTo(engine::Sprite& view) const;
 
+  /// Flashes and other effects, which would lie over the letters of a picture.
+  void showEffects(bool areShown) const;
+
   using Layer = std::shared_ptr<engine::Sprite>;
   const Layer resultsUnder = engine::make<engine::Sprite>();
   const Layer mainArea = engine::make<engine::Sprite>();  ///< holds the camera; for pictures of it

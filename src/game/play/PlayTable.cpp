@@ -50,10 +50,9 @@ void PlayTable::unsolvePuzzle() const {
   model().clearFoundAnswers();
   utils().moveAllPiecesToStartingLayout();
   for (const auto& pieceView : board().pieceViews()) {  // of a jigsaw some may still wait
-    if (!pieceView->model().isOutOfPlay()) continue;
-    pieceView->model().enterIntoPlay();
-    pieceView->show();
+    if (pieceView->model().isOutOfPlay()) pieceView->model().enterIntoPlay();
   }
+  utils().showAllPieces();
   model().updateModelMapFromTiles();
   utils().updateAllTileBorders(false, true);
   centerTiles();
