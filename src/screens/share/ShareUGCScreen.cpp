@@ -77,14 +77,16 @@ void ShareUGCScreen::drawFooterPreviewContent(engine::Sprite& footer) const {
 }
 
 void ShareUGCScreen::drawFooterScreenshotContent(engine::Sprite& footer) const {
-  const double height = getPreviewFooterHeight() / 2;
-  addLine(footer,
-          {.text = siteLine(), .fontSize = Fonts::FONT_SIZE_SMALLER, .y = 0, .height = height});
+  constexpr double MARGIN = 2;  // then there is as much air between the lines as around them
+  const double height = getPreviewFooterHeight() / 2 - MARGIN;
+  addLine(
+      footer,
+      {.text = siteLine(), .fontSize = Fonts::FONT_SIZE_SMALLER, .y = MARGIN, .height = height});
   addLine(footer, {.label = Lang::t("SHARE_IMAGE_FOOTER") + ":",
                    .text = puzzle_.code,
                    .fontSize = Fonts::FONT_SIZE_SMALLER,
                    .gap = 3,
-                   .y = height,
+                   .y = MARGIN + height,
                    .height = height});
 }
 
