@@ -1,5 +1,6 @@
 #include "engine/base/Text.h"
 
+#include <iconv.h>
 #include <utf8proc.h>
 
 #include <cstdlib>
@@ -9,6 +10,21 @@ namespace {
 
 constexpr char32_t REPLACEMENT = 0xFFFD;
 constexpr char32_t SHARP_S = 0xDF;
+
+/// In the encoding of GB 18030, where the everyday Chinese characters follow each other by their
+/// sound, as readers look for them. The text itself on a system that lacks it.
+std::string orderedBySound(std::string text) {
+  const iconv_t converter = iconv_open("GB18030", "UTF-8");
+  if (converter == reinterpret_cast<iconv_t>(-1)) return text;
+  std::string key(2 * text.size(), '\0');
+  char* from = text.data();
+  char* to = key.data();
+  std::size_t left = text.size(), room = key.size();
+  const bool isDone = iconv(converter, &from, &left, &to, &room) != static_cast<std::size_t>(-1);
+  iconv_close(converter);
+  key.resize(key.size() - room);
+  return isDone ? key : text;
+}
 
 }  // namespace
 
@@ -93,7 +109,7 @@ std::string toSortingKey(std::string_view text) {
   if (length < 0) return std::string(text);  // broken characters
   std::string key(reinterpret_cast<const char*>(folded), static_cast<std::size_t>(length));
   std::free(folded);
-  return key;
+  return orderedBySound(std::move(key));
 }
 
 char32_t withoutAccents(char32_t character) {

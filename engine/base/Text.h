@@ -27,8 +27,8 @@ std::string toLower(std::string_view text);
 /// The letter below the accents; other characters stay as they are.
 char32_t withoutAccents(char32_t character);
 
-/// Puts texts in the order of a dictionary when compared: without capitals and accents. Not to be
-/// read.
+/// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese ones
+/// by their sound. Not to be read.
 std::string toSortingKey(std::string_view text);
 
 }  // namespace engine

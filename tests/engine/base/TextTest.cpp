@@ -19,6 +19,7 @@ TEST(Text, CountsCharactersAndSurvivesBrokenOnes) {
 TEST(Text, SortsLikeADictionary) {
   EXPECT_LT(toSortingKey("ALBÂNIA"), toSortingKey("Alberta"));
   EXPECT_LT(toSortingKey("Österreich"), toSortingKey("PANAMA"));
+  EXPECT_LT(toSortingKey("丹麦"), toSortingKey("中国"));  // Dānmài, Zhōngguó
   EXPECT_EQ("a\xFF", toSortingKey("a\xFF"));
 }
 
