@@ -65,9 +65,16 @@ void GameEditorView::logScreenView() {
 }
 
 void GameEditorView::addEditorUIListeners() {
-  editorUI().wordLayoutSignal.add(this, &GameEditorView::handleNextWordLayoutPress);
-  editorUI().jigsawLayoutSignal.add(this, &GameEditorView::handleJigsawLayoutPress);
-  editorUI().finshedPuzzleDesignSignal.add(this, &GameEditorView::handleFinishedPuzzleDesign);
+  // Two fingers may press two buttons at once: only the first of them finds the board at rest.
+  const auto onBoard = [this](void (GameEditorView::*command)()) {
+    return [this, command] {
+      if (!isBusy() && editorStep_ == EDITING_PUZZLE) (this->*command)();
+    };
+  };
+  editorUI().wordLayoutSignal.add(this, onBoard(&GameEditorView::handleNextWordLayoutPress));
+  editorUI().jigsawLayoutSignal.add(this, onBoard(&GameEditorView::handleJigsawLayoutPress));
+  editorUI().finshedPuzzleDesignSignal.add(this,
+                                           onBoard(&GameEditorView::handleFinishedPuzzleDesign));
   editorUI().slowSliceSignal.add(this, &GameEditorView::handleSlowSlice);
   editorUI().exportForFernoSignal.add(this, [this](const auto&) { handleExportForFerno(); });
 }

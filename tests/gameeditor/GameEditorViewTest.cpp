@@ -174,6 +174,28 @@ TEST_F(GameEditorViewTest, WhileTheBoardIsMadeNothingElseHappens) {
   EXPECT_NE(view->table().model().tiles().front(), tile);
 }
 
+TEST_F(GameEditorViewTest, OfTwoButtonsPressedAtOnceOneCounts) {
+  answerAllUpTo("owl lantern");
+  constexpr engine::Point REGENERATE = {160, 473}, NEXT = {160, 528};
+  const auto pressBoth = [&](engine::Point first, engine::Point second) {
+    driver().together([&] {
+      driver().press(1, first);
+      driver().press(2, second);
+    });
+    driver().together([&] {
+      driver().lift(1);
+      driver().lift(2);
+    });
+    driver().wait(2);
+  };
+  pressBoth(REGENERATE, NEXT);
+  pressBoth({20, 20}, NEXT);
+  EXPECT_TRUE(sees("OWL LANTERN")) << "the step back came first";
+  tap("NEXT");
+  pressBoth(NEXT, REGENERATE);
+  EXPECT_TRUE(sees("YES")) << "the question is not taken away by a new board";
+}
+
 /// What each group shows of itself.
 std::vector<Coords> cellsOf(const GameEditorView& view) {
   std::vector<Coords> cells;
