@@ -67,7 +67,7 @@ void AdminEditing::changeMode(const std::string& old, const std::string& mode) {
   if (old == mode || state_.isFinished()) return;
   leave(old);
   enter(mode);
-  table_.utils().setSmallHitAreas(!toolbar_.shouldUseBigHitAreas());
+  table_.utils().setSmallHitAreas(mode != EditModes::PREVIEWING);
   table_.utils().updateAllHitAreas();
   table_.utils().updateAllTileBorders(true, true);
   boardNeedsFitting.dispatch();

@@ -341,6 +341,10 @@ void GameEditorView::handleBackPress() {
     if (editorStep_ == EDITING_PUZZLE) restartSignal.dispatch();
     return;
   }
+  if (editorStep_.empty() && gameInitData().isUGCPuzzle) {  // it may have been tried out
+    Sounds::playSound(Sounds::BACK);
+    return leave();
+  }
   if (editorStep_.empty() || state().is(GameStates::FINISHED_PREVIEW)) {
     return EditedBoardView::handleBackPress();
   }

@@ -65,11 +65,12 @@ struct GameEditorViewTest : GameScreen {
       shared = puzzle;
       return engine::make<engine::Sprite>();
     };
-    open();
+    showCard();
+    tap("TAP TO BEGIN");
   }
   ~GameEditorViewTest() override { view->destroy(); }
 
-  void open() {
+  void showCard() {
     const auto launch = GameInitData::instantiate();
     launch->puzzleData = puzzle;
     launch->isEditMode = launch->isUGCPuzzle = true;
@@ -81,7 +82,6 @@ struct GameEditorViewTest : GameScreen {
     GlobalLayers::instance().screenHolder->addChild(view);
     AppMain::instance().transitionExitCompleteSignal.dispatch();
     driver().wait(1);
-    tap("TAP TO BEGIN");
   }
 
   void tap(const char* text) {
@@ -135,6 +135,13 @@ TEST_F(GameEditorViewTest, EveryPageIsFoundAgainAsItWasLeft) {
   back();
   tap("OK");
   EXPECT_EQ(exits, 1);
+
+  view->destroy();
+  showCard();  // as after it was tried out
+  back();
+  tap("CANCEL");
+  EXPECT_EQ(exits, 1);
+  EXPECT_TRUE(sees("CAMPING"));
 }
 
 TEST_F(GameEditorViewTest, AHastyPlayerSkipsNoPageAndLosesNoWord) {
