@@ -1,6 +1,7 @@
 #include "game/builders/UprightLayoutGenerator.h"
 
 #include <algorithm>
+#include <cmath>
 #include <optional>
 #include <utility>
 #include <vector>
@@ -11,9 +12,13 @@
 namespace tarso {
 namespace {
 
-constexpr int FEWEST_COLUMNS = 8;
 constexpr int MOST_COLUMNS = 16;
+constexpr int WIDTHS_TO_TRY = 9;
 constexpr int TRIES_A_WIDTH = 12;
+
+/// So many columns for the square root of the tiles, with the air between pieces, are a shape like
+/// that of a phone.
+constexpr double COLUMNS_OF_MANY_TILES = 1.45;
 
 /// High layouts are large only as long as the phone stands upright.
 constexpr int ROWS_FOR_BOTH_WAYS = 13;
@@ -44,11 +49,18 @@ ScatteredGroups layoutOf(const TileGroups& groups) {
   return layout;
 }
 
+int mostColumns(const TileGroups& groups) {
+  std::size_t tiles = 0;
+  for (const auto& group : groups) tiles += group->tileModels().size();
+  return std::max(MOST_COLUMNS, static_cast<int>(COLUMNS_OF_MANY_TILES * std::sqrt(tiles)));
+}
+
 }  // namespace
 
 bool UprightLayoutGenerator::applyRandomStartingLayout() {
   std::optional<ScatteredGroups> best;
-  for (int columns = FEWEST_COLUMNS; columns <= std::min(MOST_COLUMNS, cols()); ++columns) {
+  const int most = mostColumns(tileGroups());
+  for (int columns = most - WIDTHS_TO_TRY + 1; columns <= std::min(most, cols()); ++columns) {
     StartingLayoutGenerator narrow(tileGroups(), rows(), columns);
     for (int i = 0; i < TRIES_A_WIDTH; ++i) {
       if (!narrow.applyRandomStartingLayout()) continue;

@@ -36,6 +36,15 @@ TEST(UprightLayoutGenerator, MakesTilesLargerOnAPhoneHeldUpright) {
   EXPECT_GT(larger / 10, 3);
 }
 
+TEST(UprightLayoutGenerator, ManyPiecesTakeTheShapeOfThePhone) {
+  std::vector<std::string> letters(14, "ABCDEFGHIJKLMNOPQR"), groups(14);
+  for (int i = 0; i < 14 * 18; ++i) groups[i / 18] += static_cast<char>('!' + i / 3);
+  const auto board = engine::make<GameModelWord>(56, 56);
+  board->initialiseTileGroups(drawPuzzle(letters, groups));
+  ASSERT_TRUE(UprightLayoutGenerator(board->tileGroups(), 56, 56).applyRandomStartingLayout());
+  EXPECT_GT(StartingView::UPRIGHT.cellSide(startingBounds(*board)), 10);
+}
+
 TEST(UprightLayoutGenerator, TakesAllColumnsForAWordThatNeedsThem) {
   const auto board = engine::make<GameModelWord>(34, 34);
   board->initialiseTileGroups(drawPuzzle({"ABCDEFGHIJKLMNOPQRS"}, {"0000000000000000000"}));
