@@ -1,6 +1,8 @@
 #include "debug/SubmittedFileReader.h"
 
 #include <algorithm>
+#include <list>
+#include <unordered_map>
 
 #include "engine/base/Text.h"
 #include "engine/data/Files.h"
@@ -30,6 +32,11 @@ bool isLetterOrDigit(char32_t character) {
 
 bool isOneOf(std::u32string_view characters, char32_t character) {
   return characters.find(character) != std::u32string_view::npos;
+}
+
+bool hasAnswerLength(const std::string& answer) {
+  const std::size_t length = engine::characterCount(answer);
+  return length >= SHORTEST_ANSWER && length <= LONGEST_ANSWER;
 }
 
 std::string withoutSpaces(std::string text) {
@@ -71,7 +78,9 @@ const Json SubmittedFileReader::INVALID_PUZZLE_OBJECT = Json::object();
 const Json SubmittedFileReader::DUPLICATE_PUZZLE_OBJECT = Json::object();
 
 void SubmittedFileReader::readFile() {
-  const auto text = engine::Files::packaged().readText("user_submitted_0_trv.csv");
+  constexpr std::string_view BYTE_ORDER_MARK = "\xEF\xBB\xBF";  // spreadsheets begin with it
+  auto text = engine::Files::packaged().readText("user_submitted_0_trv.csv");
+  if (text && text->starts_with(BYTE_ORDER_MARK)) text->erase(0, BYTE_ORDER_MARK.size());
   if (text) lines_ = engine::split(*text, '\n');
 }
 
@@ -111,27 +120,34 @@ bool SubmittedFileReader::checkClue(const std::string& clue) {
   return bad == characters.rend() || fail("Invalid Clue Character:" + engine::toUtf8(*bad));
 }
 
-/// Without a bad answer the others are looked at anew, as they were left.
+/// Without a bad answer the others are looked at anew, as they were left. Those before it are as
+/// good as they were unless one has been stripped, so even a line of thousands takes but a moment.
 bool SubmittedFileReader::checkAnswers(std::vector<std::string>& answers) {
-  while (answers.size() >= 2) {
-    const auto bad = std::find_if(answers.begin(), answers.end(), [&](std::string& answer) {
-      return !isGoodAnswer(answers, answer);
-    });
-    if (bad == answers.end()) {
+  std::list<std::string> left(answers.begin(), answers.end());
+  std::unordered_map<std::string, int> copies;
+  for (const std::string& answer : left) ++copies[answer];
+  bool isStripped = false;
+  for (auto answer = left.begin(); left.size() >= 2;) {
+    if (answer == left.end()) {
+      answers.assign(left.begin(), left.end());
       reason_.clear();
       return true;
     }
-    stripped_.push_back("REMOVED " + *bad);
-    answers.erase(bad);
+    const std::string before = *answer;
+    const bool isGood = hasAnswerLength(before) && copies[before] == 1 && stripAnswer(*answer);
+    --copies[before];
+    isStripped |= *answer != before;
+    if (isGood) {
+      ++copies[*answer];
+      ++answer;
+      continue;
+    }
+    stripped_.push_back("REMOVED " + *answer);
+    answer = left.erase(answer);
+    if (std::exchange(isStripped, false)) answer = left.begin();
   }
   reason_ = "TOO FEW ANSWERS";
   return false;
-}
-
-bool SubmittedFileReader::isGoodAnswer(std::vector<std::string>& answers, std::string& answer) {
-  const std::size_t length = engine::characterCount(answer);
-  return length >= SHORTEST_ANSWER && length <= LONGEST_ANSWER &&
-         std::count(answers.begin(), answers.end(), answer) == 1 && stripAnswer(answer);
 }
 
 /// False at the first character that no answer may have; what was stripped before stays so.

@@ -45,7 +45,6 @@ class SubmittedFileReader {
  private:
   bool checkClue(const std::string& clue);
   bool checkAnswers(std::vector<std::string>& answers);
-  bool isGoodAnswer(std::vector<std::string>& answers, std::string& answer);
   bool stripAnswer(std::string& answer);
 
   std::vector<std::string> lines_;

@@ -48,7 +48,8 @@ struct SubmittedFileReaderTest : engine::TemporaryFiles {
 TEST_F(SubmittedFileReaderTest, MakesPuzzlesOfGoodLinesAndReportsAll) {
   const std::string good =
       "Puzzle designed by Ann Lee, Bad Ems.;\"The \"\"big\"\" five\";Planet Earth;LION, RHI-NO";
-  read(good + "\n" + good + "\nPuzzle created by Bo;Pets;;CAT,DOG\n" + good + "\n");
+  read("\xEF\xBB\xBF" + good + "\n" + good + "\nPuzzle created by Bo;Pets;;CAT,DOG\n" + good +
+       "\n");
   ASSERT_EQ(results.size(), 5u);
   EXPECT_EQ(Json::parse(results[0]), Json::parse(R"({
     "tileGroups": [], "clue": "The \"big\" five", "gameModel": {"answers": ["LION", "RHINO"]},
@@ -84,10 +85,18 @@ TEST_F(SubmittedFileReaderTest, CleansAnswersAndDropsBadOnes) {
       {"A-B,CAT", R"(["AB","CAT"])"},
       {"A-B,CAT,DOG,C?T", R"(["CAT","DOG"])"},  // AB is looked at again once the last has gone
       {"CAT,DOG,COW\r", R"(["CAT","DOG"])"},
+      {"DOG,D-OG,COW,AB", R"(["DOG","COW"])"},
       {"R&B,AB,1234567890123456789012345,rock'n'roll!", R"(["R&B","rocknroll"])"}};
   for (const auto& [typed, left] : lists) EXPECT_EQ(answersOf(typed), left) << typed;
   answersOf("CAT,DOG,C-O?W");
   EXPECT_EQ(report("strippedWords.csv"), "C-O?W = CO?W\nREMOVED CO?W\n");
+}
+
+TEST_F(SubmittedFileReaderTest, AHugeLineTakesButAMoment) {
+  std::string answers;
+  for (int i = 1000; i < 5000; ++i) answers += "W" + std::to_string(i) + ",";
+  for (int i = 0; i < 4000; ++i) answers += "AB,";
+  EXPECT_EQ(Json::parse(answersOf(answers)).size(), 4000u);
 }
 
 TEST_F(SubmittedFileReaderTest, DoesWithoutFiles) {
