@@ -119,7 +119,8 @@ bool AppDebug::startInstead(int mode) {
 bool AppDebug::startWords(int mode) {
   std::shared_ptr<GameInitData> launch;
   if (mode == Debug::TESTING_GAMEPLAY || mode == Debug::TESTING_RESULTS_SCREEN) {
-    launch = launchOf(TestPuzzles::crossword());
+    launch = PuzzleLauncher::createGameInitData(
+        PuzzleDataParser::instance().parse(TestPuzzles::crossword()));
     launch->isUGCPuzzle = true;
     launch->UGCPuzzleCode = TEST_CODE;
     launch->puzzleData->resultsText = "Some results Text";
