@@ -12,6 +12,7 @@
 #include "game/GameInitData.h"
 #include "game/play/PlayTable.h"
 #include "gameeditor/EditorUIBase.h"
+#include "gameeditor/HeaderGround.h"
 #include "gameeditor/ImageUtils.h"
 #include "gameeditor/PuzzleFacts.h"
 #include "gameeditor/wizard/EditorWizardImportImagePage.h"
@@ -140,9 +141,15 @@ void GameEditorView_MQ::handleImageLoaded(const Picture& bitmap) {
 
 void GameEditorView_MQ::setViewEditTranform() {
   beginStep(EDITING_TRANSFORM);
-  const auto page = gameHud().addChild(make<EditorWizzardEditTransformView>(photo_));
+  const auto page = make<EditorWizzardEditTransformView>(photo_);
   page->continueSignal.add(this, &GameEditorView_MQ::handleTransformComplete);
-  belowHeader_ = page;
+  showBelowHeader(page);
+}
+
+void GameEditorView_MQ::showBelowHeader(const std::shared_ptr<engine::Sprite>& page) {
+  belowHeader_ = gameHud().addChild(make<engine::Sprite>());
+  belowHeader_->addChild(page);
+  belowHeader_->addChild(make<HeaderGround>());
 }
 
 /// Until its files are written the page is dead: they would be sent twice.
@@ -181,9 +188,9 @@ void GameEditorView_MQ::setViewEditRegion() {
 void GameEditorView_MQ::setViewAllRegions() {
   Sounds::playSound(Sounds::FORWARD);
   beginStep(SEARCHING_REGION);
-  const auto page = gameHud().addChild(make<EditorWizardRegionListPage>());
+  const auto page = make<EditorWizardRegionListPage>();
   page->selectRegionSignal.add(this, &GameEditorView_MQ::handleRegionSelection);
-  belowHeader_ = page;
+  showBelowHeader(page);
 }
 
 void GameEditorView_MQ::handleRegionSelection(const std::string& code) {

@@ -57,6 +57,7 @@ class GameEditorView_MQ : public GameEditorView {
   void loadPlaceholder();
   void handleImageLoaded(const std::shared_ptr<const engine::Bitmap>& bitmap);
   void setViewEditTranform();
+  void showBelowHeader(const std::shared_ptr<engine::Sprite>& page);
   void handleTransformComplete(const std::shared_ptr<const engine::Bitmap>& bitmap);
   void onPicturesWritten(const std::shared_ptr<const engine::Bitmap>& bitmap);
   void setViewEditRegion();
@@ -71,7 +72,7 @@ class GameEditorView_MQ : public GameEditorView {
   void handleUGCCreateFinished();
 
   std::shared_ptr<engine::Texture> photo_;       // none in an editor that has started anew
-  std::shared_ptr<engine::Sprite> belowHeader_;  // a page that fills the screen, or none
+  std::shared_ptr<engine::Sprite> belowHeader_;  // with a page that fills the screen, or none
   std::string uploadId_;
   bool isWritingPictures_ = false;
   bool callWaitForImageUrl_ = false;  // the player has answered all, and the pictures aren't there

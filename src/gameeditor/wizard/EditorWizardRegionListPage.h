@@ -1,6 +1,5 @@
 #pragma once
 
-#include <memory>
 #include <string>
 
 #include "screens/ScrollingScreen.h"
@@ -14,12 +13,7 @@ class EditorWizardRegionListPage : public ScrollingScreen {
 
  protected:
   void addItems() override;
-  void initHeader() override;
-  void onResize() override;
   double getListOffsetFromEdge() const override;
-
- private:
-  std::shared_ptr<engine::Quad> headerGround_;  // under the game's header, which has none
 };
 
 }  // namespace tarso

@@ -44,8 +44,6 @@ void EditorWizzardEditTransformView::init() {
   Sprite::init();
   addPhoto();
   addOverlay();
-  headerGround_ = addChild(make<Quad>(1, 1, Colours::LICHEN));
-  headerGround_->setTouchable(false);
   panel_ = addChild(make<Sprite>());
   AppMain::instance().resizeSignal.add(this, &EditorWizzardEditTransformView::onResize);
   onResize();
@@ -141,8 +139,6 @@ void EditorWizzardEditTransformView::onResize() {
   window_->setPosition(x, y);
   frame_->setPosition(x, y);
   placeShades(x, y);
-  const double notch = D::HEADER_HEIGHT - D::HEADER_HEIGHT_INTERNAL;
-  headerGround_->setSize(D::GAME_WIDTH, std::min(notch + D::HEADER_HEIGHT_PORTRAIT, y));
   drawButtons();
 }
 

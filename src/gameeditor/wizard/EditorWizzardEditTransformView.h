@@ -14,8 +14,7 @@ class TransformGesture;
 namespace tarso {
 
 /// Shows a photo behind a square window. The player moves, zooms and turns it, and what he then
-/// sees in the window is the picture of his jigsaw. It stands below the editor's header, for which
-/// it has a ground.
+/// sees in the window is the picture of his jigsaw.
 class EditorWizzardEditTransformView : public engine::Sprite {
  public:
   static constexpr double WINDOW_SIZE = 245;
@@ -62,7 +61,6 @@ class EditorWizzardEditTransformView : public engine::Sprite {
 
   std::shared_ptr<engine::Quad> above_, below_, left_, right_;  // of the window
   std::shared_ptr<engine::Sprite> frame_;
-  std::shared_ptr<engine::Quad> headerGround_;
   std::shared_ptr<engine::Sprite> panel_;
 };
 
