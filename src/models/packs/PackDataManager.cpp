@@ -183,7 +183,7 @@ PackDataManager::Puzzles PackDataManager::loadPuzzlesFromPack(PackData& pack) {
   }
   const Json& modified = member(*file, "modified");
   if (!modified.is_null()) pack.localModified = engine::toNumber(modified) * 1000;
-  pack.needToUploadPuzzles = file->contains("needToUploadPuzzles");
+  pack.needToUploadPuzzles = file->contains(PackFiles::NEEDS_UPLOAD);
   return puzzles;
 }
 
@@ -202,7 +202,7 @@ bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, 
   const bool isLocalEdit = modifiedEpoc == -1;
   Json file = {{"puzzles", PuzzleDataParser::instance().serialisePuzzles(puzzles)}};
   if (isLocalEdit) {
-    file["needToUploadPuzzles"] = 1;
+    file[PackFiles::NEEDS_UPLOAD] = 1;
     if (pack.localModified) file["modified"] = std::trunc(*pack.localModified / 1000);
   } else {
     file["modified"] = modifiedEpoc;

@@ -1,5 +1,8 @@
 #include "models/packs/PackFiles.h"
 
+#include <set>
+
+#include "engine/base/Json.h"
 #include "engine/data/Files.h"
 
 namespace tarso {
@@ -39,11 +42,39 @@ void PackFiles::deleteParcel(const std::string& packId) {
   Files::stored().removeFolder(parcelImages(packId));
 }
 
-void PackFiles::deleteAllParcels() {
-  Files::stored().removeFolder("parcels");
-  for (const char* list : {PACK_LIST, "packsData.json", "packData.txt"}) {
+namespace {
+
+constexpr const char* PARCELS = "parcels";
+
+void deleteLists() {
+  for (const char* list : {PackFiles::PACK_LIST, "packsData.json", "packData.txt"}) {
     Files::stored().remove(list);
   }
+}
+
+bool holdsUnsentChanges(const std::string& packId) {
+  const auto text = Files::stored().readText(PackFiles::parcelFile(packId));
+  const auto pack = text ? engine::parseJson(*text) : std::nullopt;
+  return pack && pack->contains(PackFiles::NEEDS_UPLOAD);
+}
+
+}  // namespace
+
+void PackFiles::deleteAllParcels() {
+  Files::stored().removeFolder(PARCELS);
+  deleteLists();
+}
+
+void PackFiles::deleteDownloadedParcels() {
+  std::set<std::string> packs;
+  for (const std::string& name : Files::stored().list(PARCELS)) {
+    packs.insert(name.substr(0, name.find('.')));
+  }
+  for (const std::string& pack : packs) {
+    if (!holdsUnsentChanges(pack)) deleteParcel(pack);
+  }
+  if (Files::stored().list(PARCELS).empty()) Files::stored().removeFolder(PARCELS);
+  deleteLists();
 }
 
 }  // namespace tarso

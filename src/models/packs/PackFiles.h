@@ -9,6 +9,8 @@ namespace tarso {
 struct PackFiles {
   static constexpr char PACK_LIST[] = "packList.json";  ///< in storage: the downloaded one
   static constexpr char PACKAGED_PACK_LIST[] = "puzzles/packList.json";
+  /// In a pack's file: an author has changed it since the server had it.
+  static constexpr char NEEDS_UPLOAD[] = "needToUploadPuzzles";
 
   static std::string packagedFile(const std::string& packId);
   static std::string packagedImages(const std::string& packId);
@@ -23,6 +25,8 @@ struct PackFiles {
 
   /// Every parcel, and the downloaded pack list.
   static void deleteAllParcels();
+  /// The same but for packs that hold changes of an author which no server has.
+  static void deleteDownloadedParcels();
 };
 
 }  // namespace tarso

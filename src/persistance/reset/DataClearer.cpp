@@ -73,10 +73,12 @@ void DataClearer::clearStorage() {
 }
 
 void DataClearer_Classic::clearAllData(bool soft) {
-  clearPuzzleFiles();
   if (soft) {
+    MidPuzzleProgressManager::clearAll();
+    PackFiles::deleteDownloadedParcels();
     UserData::gameProgress().resetPackProgressKeepUnlocked();
   } else {
+    clearPuzzleFiles();
     UserData::instance().clearUserData();
   }
   PackLoader::instance().reset();

@@ -102,8 +102,9 @@ TEST_F(ParcelManagerTest, AllPacksComeWithTheirList) {
   EXPECT_EQ("downloadAllPacks downloadAllPacks ", takeOutcome());
   EXPECT_EQ("the list", Files::stored().readText(PackFiles::PACK_LIST));
   EXPECT_TRUE(has("a") && has("b"));
-  PackFiles::deleteAllParcels();
-  EXPECT_FALSE(has("a") || Files::stored().exists(PackFiles::PACK_LIST));
+  PackFiles::deleteDownloadedParcels();
+  EXPECT_TRUE(Files::stored().list("parcels").empty());
+  EXPECT_FALSE(Files::stored().exists(PackFiles::PACK_LIST));
 }
 
 TEST_F(ParcelManagerTest, NoIdLeadsOutOfTheFolder) {

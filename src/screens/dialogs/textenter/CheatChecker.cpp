@@ -47,7 +47,7 @@ struct Word {
 double now() { return PersistentData::now(); }
 
 void useStagingServers(bool staging) {
-  PackFiles::deleteAllParcels();
+  PackFiles::deleteDownloadedParcels();
   PackDataManager::instance().resetSources();
   StoreSpecialCodes::instance().setUseStagingServer(staging, now());
   Shell::instance().updateStagingLabel();
