@@ -17,6 +17,7 @@
 #include "game/play/PuzzleClue.h"
 #include "game/play/TableTouches.h"
 #include "gameeditor/AdminEditing.h"
+#include "gameeditor/BulkTexts.h"
 #include "gameeditor/EditorUIBase.h"
 #include "gameeditor/PuzzleFacts.h"
 #include "gameeditor/WordLayouts.h"
@@ -216,15 +217,19 @@ void GameEditorView::handleEditThemeComplete(const std::string& theme) {
 }
 
 void GameEditorView::setViewEditClue(bool quickEdit) {
+  const auto& ofPack = EditorWizardCluePage::QUICK_BULK_EDIT_CLUE_LIST;
+  const std::string clue =
+      puzzle().clue.empty() ? BulkTexts::entryFor(puzzle().index, ofPack) : puzzle().clue;
   showPage(quickEdit ? EDITING_CLUE_QUICK : EDITING_CLUE,
-           make<EditorWizardCluePage>(puzzle().clue, quickEdit ? "done" : "next",
+           make<EditorWizardCluePage>(clue, quickEdit ? "done" : "next",
                                       DevBuild::instance().adminMode()),
            &GameEditorView::handleEditClueComplete);
 }
 
 void GameEditorView::handleEditClueComplete(const std::string& clue) {
   Sounds::playSound(Sounds::FORWARD);
-  PuzzleFacts::setClue(puzzle(), clue);
+  const bool isAdmin = DevBuild::instance().adminMode();
+  PuzzleFacts::setClue(puzzle(), isAdmin ? BulkTexts::readClue(clue, puzzle().index) : clue);
   showClueInHeader();
   editorStep_ == EDITING_CLUE_QUICK ? setViewEditPuzzle() : setViewEditAnswers();
 }
@@ -236,7 +241,11 @@ void GameEditorView::showClueInHeader() {
 }
 
 void GameEditorView::setViewEditAnswers() {
-  showPage(EDITING_ANSWERS, make<EditorWizardAnswersPage>(joined(puzzle().answers)),
+  const Words& answers = puzzle().answers;
+  const auto& ofPack = EditorWizardAnswersPage::BULK_ANSWERS;
+  showPage(EDITING_ANSWERS,
+           make<EditorWizardAnswersPage>(
+               answers.empty() ? BulkTexts::entryFor(puzzle().index, ofPack) : joined(answers)),
            &GameEditorView::handleAnswersDone);
 }
 

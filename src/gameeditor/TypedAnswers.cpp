@@ -4,6 +4,7 @@
 #include <sstream>
 
 #include "engine/base/Text.h"
+#include "gameeditor/BulkTexts.h"
 #include "gameeditor/wizard/EditorWizardAnswersPage.h"
 #include "locaisation/Lang.h"
 #include "utils/StringUtils.h"
@@ -19,7 +20,6 @@ constexpr std::size_t FEWEST_LETTERS = 3;
 constexpr std::size_t MOST_LETTERS = 24;
 constexpr std::size_t SHORTENED = 7;
 
-constexpr char BULK_MARKER[] = "<BULK>";
 constexpr std::string_view PICTURE_MARKER = "PIC:";
 
 Words wordsOf(const std::string& text) {
@@ -46,13 +46,12 @@ TypedAnswers TypedAnswers::parse(std::string_view text, int puzzleIndex) {
     if (count > 4) texts.resultsLink = StringUtils::trim(parts[2]);
     return {wordsOf(parts.back()), texts};
   }
-  if (count == 1 || parts[1].find(BULK_MARKER) == std::string::npos) {
+  if (count == 1 || parts[1].find(BulkTexts::MARKER) == std::string::npos) {
     return {wordsOf(parts.front()), {}};
   }
   Words& list = EditorWizardAnswersPage::BULK_ANSWERS;
   list.assign(parts.begin() + 2, parts.end());
-  const bool isListed = puzzleIndex >= 0 && puzzleIndex < static_cast<int>(list.size());
-  return {isListed ? wordsOf(list[puzzleIndex]) : Words(), {}};
+  return {wordsOf(BulkTexts::entryFor(puzzleIndex, list)), {}};
 }
 
 std::string TypedAnswers::findFault(const Words& words) {
