@@ -112,12 +112,15 @@ std::string toSortingKey(std::string_view text) {
   return orderedBySound(std::move(key));
 }
 
-char32_t withoutAccents(char32_t character) {
-  utf8proc_int32_t parts[4];
+char32_t toPlain(char32_t character) {
+  if (character == U'\u2018' || character == U'\u2019') return U'\'';
+  if (character == U'\u201C' || character == U'\u201D') return U'"';
+  constexpr auto DECOMPOSED = static_cast<utf8proc_option_t>(UTF8PROC_DECOMPOSE | UTF8PROC_COMPAT);
+  utf8proc_int32_t parts[20];  // no character has more
   int boundary = 0;
-  const auto count = utf8proc_decompose_char(static_cast<utf8proc_int32_t>(character), parts, 4,
-                                             UTF8PROC_DECOMPOSE, &boundary);
-  return count >= 1 && count <= 4 ? static_cast<char32_t>(parts[0]) : character;
+  const auto count = utf8proc_decompose_char(static_cast<utf8proc_int32_t>(character), parts, 20,
+                                             DECOMPOSED, &boundary);
+  return count > 0 ? static_cast<char32_t>(parts[0]) : character;
 }
 
 }  // namespace engine

@@ -24,8 +24,9 @@ std::vector<std::string> split(std::string_view text, char separator);
 /// By Unicode, whatever the device's language; the German sharp s becomes SS.
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);
-/// The letter below the accents; other characters stay as they are.
-char32_t withoutAccents(char32_t character);
+/// What a typewriter has in its place: letters without accents, straight quotation marks. Others
+/// stay as they are.
+char32_t toPlain(char32_t character);
 
 /// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese ones
 /// by their sound. Not to be read.

@@ -199,7 +199,7 @@ void TextInput::insert(const std::u32string& characters) {
   for (char32_t character : characters) {
     if (maximum_ > 0 && text.size() >= maximum_) break;
     if (isBreak(character) && !multiline_) continue;
-    if (allowed_ && !allowed_->contains(character)) character = withoutAccents(character);
+    if (allowed_ && !allowed_->contains(character)) character = toPlain(character);
     if (allowed_ && !allowed_->contains(character)) continue;
     text.insert(caret++, 1, character);
   }

@@ -38,7 +38,7 @@ class TextInput : public Sprite {
   void setMultiline(bool multiline);
   /// In characters; 0 for any number.
   void setMaximum(std::size_t characters) { maximum_ = characters; }
-  /// See CharacterSet. A letter that is allowed only without its accent loses that.
+  /// See CharacterSet. Instead of a sign that is not allowed its plain one is taken.
   void setAllowed(std::string_view pattern) { allowed_ = CharacterSet(pattern); }
   void setKeyboard(const KeyboardStyle& style) { keyboard_ = style; }
   void setCapitals(Capitals capitals) { capitals_ = capitals; }

@@ -60,7 +60,7 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowed) {
                {"\\\\a\\-c", "a\\b-c", "a\\-c"},
                {"%&-", "5%&-", "%&-"},
                {"ÓÜß€", "Üß€u", "Üß€"},
-               {"a-zÉ", "éÉçïx😀", "eÉcix"}};
+               {"a-zÉ '", "éÉçï’x😀\u00A0", "eÉci'x "}};
   for (const auto& [allowed, typed, text] : cases) {
     input->setText("");
     input->setAllowed(allowed);
