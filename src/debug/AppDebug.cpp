@@ -149,7 +149,7 @@ bool AppDebug::startJigsaws(int mode) {
   }
   if (mode == Debug::TESTING_JIGSAW_ROTATION_DEFINED) puzzle = TestPuzzles::turnedJigsaw();
   if (puzzle.is_null()) return false;
-  puzzle["index"] = PLACE_IN_PACK;
+  if (!puzzle.contains("index")) puzzle["index"] = PLACE_IN_PACK;
   const auto launch = launchOf(puzzle);
   launch->packData = placeholderPack();
   static_cast<GameInitData_MQ&>(*launch).selectGameModeIndex(0);
