@@ -10,15 +10,15 @@ namespace tarso {
 
 /// A player makes a jigsaw of a photo, by touches alone.
 struct JigsawMakingTest : PlayedGame {
-  void openLink(const std::string& question) {
+  void openLink(const std::string& link) {
     Options options;
     options.edition = "MQ";
-    options.link = "tarso://menu?" + question;
+    options.link = link;
     open(options);
   }
   /// Up to the question where the picture comes from.
   void beginPuzzle() {
-    openLink("action=create_a_puzzle");
+    openLink("tarso://menu?action=create_a_puzzle");
     takePhoto();
     engine::provide<engine::PhotoLibrary, engine::ScriptedPhotoLibrary>();
     play("tap \"TAP TO BEGIN\"\nwait 1.5\ntype Ada\ntap \"NEXT\"\nwait 1");
@@ -68,8 +68,10 @@ TEST_F(JigsawMakingTest, APhotoBecomesAJigsawThatOpensByItsCode) {
     tap "COPY CODE"
     wait 1
     tap "OK"
+    wait 1
+    tap "FINISHED"
     wait 3)");
-  openLink("code=" + engine::Window::instance().clipboardText());
+  openLink(engine::Window::instance().clipboardText());
   play("wait 2\ntap \"PLAY ANYWAY\"\nwait 1\ntap \"ALBANIA\"\nwait 3");
   PuzzlePlayer player(*driver);
   EXPECT_TRUE(player.play());

@@ -1,5 +1,7 @@
 #include "screens/share/ChallengeUGCScreen.h"
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "engine/platform/Window.h"
 #include "locaisation/Lang.h"
 #include "screens/dialogs/CopyCodeDialog.h"
@@ -28,7 +30,9 @@ void ChallengeUGCScreen::offerCode() {
   PopupManager::instance().showAsPopup(dialog, {.blur = true});
 }
 
+/// The jigsaw edition has no place to enter a code: there the link takes its part.
 void ChallengeUGCScreen::copyCode() {
+  if (AppConfig::APP_TYPE == CommonConfig::MQ) return copyLink();
   engine::Window::instance().setClipboardText(puzzle().code);
   PopupManager::instance().showDialog(
       "COPIED TO CLIPBOARD", "Enter the code on the Tarso\nhome screen to access the puzzle.",

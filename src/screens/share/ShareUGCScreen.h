@@ -35,10 +35,9 @@ class ShareUGCScreen : public ShareScreenBase {
   const SharedPuzzle& puzzle() const { return puzzle_; }
   /// Whether the player has done something to hand the puzzle on.
   bool isPassedOn() const { return isPassedOn_; }
-
- private:
   void copyLink();
 
+ private:
   const SharedPuzzle puzzle_;
   bool isPassedOn_ = false;
 };
