@@ -28,8 +28,8 @@ std::string toLower(std::string_view text);
 /// stay as they are.
 char32_t toPlain(char32_t character);
 
-/// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese ones
-/// by their sound. Not to be read.
+/// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese
+/// ones by their sound. Not to be read.
 std::string toSortingKey(std::string_view text);
 
 }  // namespace engine
