@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <cstddef>
+#include <optional>
 
 #include "engine/base/Services.h"
 #include "engine/data/Timers.h"
@@ -25,10 +26,10 @@ struct Address {
 };
 
 /// In the space of names that leaves no file behind, which begin with a zero. However the folder is
-/// written, it is the same.
-Address addressOf(const std::string& folder) {
+/// written, it is the same. None without a folder: all those games would share it.
+std::optional<Address> addressOf(const std::string& folder) {
   struct stat status = {};
-  ::stat(folder.c_str(), &status);
+  if (::stat(folder.c_str(), &status) != 0) return {};
   const std::string text =
       "links-" + std::to_string(status.st_dev) + "-" + std::to_string(status.st_ino);
   Address address;
@@ -49,9 +50,10 @@ LinkInbox::~LinkInbox() {
 }
 
 void LinkInbox::open(const std::string& folder) {
+  const auto address = addressOf(folder);
+  if (!address) return;
   if (socket_ < 0) socket_ = openSocket();
-  const Address address = addressOf(folder);
-  if (::bind(socket_, address.get(), address.size) != 0) return;
+  if (::bind(socket_, address->get(), address->size) != 0) return;
   Timers::instance().every(INTERVAL, this, &LinkInbox::receive);
 }
 
@@ -65,9 +67,10 @@ void LinkInbox::receive() {
 }
 
 bool LinkInbox::send(const std::string& folder, const std::string& url) {
+  const auto address = addressOf(folder);
+  if (!address) return false;
   const int socket = openSocket();
-  const Address address = addressOf(folder);
-  const ssize_t sent = ::sendto(socket, url.data(), url.size(), 0, address.get(), address.size);
+  const ssize_t sent = ::sendto(socket, url.data(), url.size(), 0, address->get(), address->size);
   if (socket >= 0) ::close(socket);
   return sent == static_cast<ssize_t>(url.size());
 }

@@ -21,5 +21,10 @@ TEST_F(LinkInboxTest, ALinkReachesTheProgramThatUsesTheFolder) {
   EXPECT_EQ(heard, "tarso://play?code=ABC");
 }
 
+TEST_F(LinkInboxTest, GamesWithoutAFolderAreNotTakenForEachOther) {
+  LinkInbox::instance().open(folder + "/missing");
+  EXPECT_FALSE(LinkInbox::send(folder + "/new", "tarso://play?code=ABC"));
+}
+
 }  // namespace
 }  // namespace engine
