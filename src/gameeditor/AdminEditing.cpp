@@ -18,8 +18,8 @@ namespace tarso {
 
 namespace {
 
-/// Of the screen: new tiles appear there.
-constexpr engine::Point TYPING_PLACE = {100, 100};
+/// Of the screen: new tiles appear there, clear of the toolbar.
+constexpr engine::Point TYPING_PLACE = {100, 130};
 
 void tell(const std::string& title, const std::string& body, const char* button) {
   PopupManager::instance().showDialog(title, body, ButtonData::listFromLabels({button}));

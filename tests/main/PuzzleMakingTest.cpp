@@ -133,9 +133,9 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   use("+NUMBERS");
   play("tap 25 494\nwait 0.5\ntap \"DONE\"\nwait 0.5");
   use("GROUP\nSTRAYS");
-  play("drag 110 108 110 140 0.3\nwait 1");
+  play("drag 110 130 110 160 0.3\nwait 1");
   use("SEPARATE");
-  play("tap 110 140\nwait 1");
+  play("tap 110 160\nwait 1");
   use("TRASH\nSELECTED");
   use("PIECE\nLAYOUT");
   use("RANDOMISE");
