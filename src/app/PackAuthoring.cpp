@@ -47,13 +47,16 @@ bool isInPack(int index) {
   return index >= 0 && index < static_cast<int>(loader().puzzles().size());
 }
 
-/// `modified` is the server's time of the change, -1 for one that it doesn't know yet.
-void store(PackData& pack, int modified = -1) {
+/// `modified` is the server's time of the change, -1 for one that it doesn't know yet. Whoever
+/// hears that it wasn't stored goes on with `read`.
+bool store(PackData& pack, int modified = -1, const engine::Callback<int>& read = {}) {
   const bool isStored = PackDataManager::savePuzzlesToPack(pack, loader().puzzles(), modified) &&
                         PackDataManager::instance().savePackListToFile();
-  if (isStored) return;
-  PopupManager::instance().showDialog(Lang::t("ERROR_STORAGE_TITLE"),
-                                      Lang::t("ERROR_PROGRESS_BODY"), ButtonData::OK());
+  if (!isStored) {
+    PopupManager::instance().showDialog(Lang::t("ERROR_STORAGE_TITLE"),
+                                        Lang::t("ERROR_PROGRESS_BODY"), ButtonData::OK(), read);
+  }
+  return isStored;
 }
 
 }  // namespace
@@ -174,14 +177,15 @@ void PackAuthoring::uploadPackPuzzlesToServer(const std::string& packId) {
 void PackAuthoring::handleUploaded(const std::string& packId, const Puzzles& sent,
                                    const engine::Json& reply) {
   Sounds::playSound(Sounds::SUCCESS);
+  const engine::Callback<int> next(this, &PackAuthoring::chooseCurrentPackAgain);
   PackData& pack = *loader().currentPackData();
   if (pack.id == packId && sent == loader().puzzles()) {
     const int modified =
         std::max(engine::toWhole(engine::member(engine::member(reply, "res"), "modified")), 0);
     pack.localModified = modified * 1000.0;
-    store(pack, modified);
+    if (!store(pack, modified, next)) return;
   }
-  tell("Success!", "Puzzles uploaded", "cool", {this, &PackAuthoring::chooseCurrentPackAgain});
+  tell("Success!", "Puzzles uploaded", "cool", next);
 }
 
 void PackAuthoring::handleUploadFailed() {
