@@ -13,6 +13,7 @@ namespace {
 
 constexpr int DIM = 50;
 constexpr int MAX_ATTEMPTS = 100;
+constexpr int PATIENT_ATTEMPTS = 1000;
 constexpr std::size_t MAX_LAYOUTS_RETURNED = 10;
 constexpr char32_t EMPTY = U' ';
 
@@ -31,12 +32,21 @@ class Attempt {
  public:
   Attempt() : field_(DIM, DIM, EMPTY) {}
 
-  /// False when not all of the words find a place.
-  bool placeAll(const std::vector<Letters>& words) {
+  /// False when not all of the words find a place. The patient way takes longer, and also finds one
+  /// for words that only another one can cross, which comes later.
+  bool placeAll(const std::vector<Letters>& words, bool patiently) {
     const std::vector<int> order = randomOrder(words.size());
     placeFirst(words[order[0]]);
+    std::vector<int> waiting;
     for (std::size_t i = order.size() - 1; i > 0; --i) {
-      if (!placeCrossing(words[order[i]])) return false;
+      if (placeCrossing(words[order[i]])) continue;
+      if (!patiently) return false;
+      waiting.push_back(order[i]);
+    }
+    while (!waiting.empty()) {
+      if (std::erase_if(waiting, [&](int word) { return placeCrossing(words[word]); }) == 0) {
+        return false;
+      }
     }
     return true;
   }
@@ -166,12 +176,19 @@ std::vector<Cells> layoutsOfOneWord(const Letters& word) {
   return {across, down};
 }
 
-std::vector<Cells> layoutsOf(const std::vector<Letters>& words) {
+std::vector<Cells> attemptsAt(const std::vector<Letters>& words, bool patiently) {
   std::vector<Cells> found;
-  for (int i = 0; i < MAX_ATTEMPTS; ++i) {
+  const int attempts = patiently ? PATIENT_ATTEMPTS : MAX_ATTEMPTS;
+  for (int i = 0; i < attempts; ++i) {
     Attempt attempt;
-    if (attempt.placeAll(words)) found.push_back(attempt.trimmed());
+    if (attempt.placeAll(words, patiently)) found.push_back(attempt.trimmed());
   }
+  return found;
+}
+
+std::vector<Cells> layoutsOf(const std::vector<Letters>& words) {
+  std::vector<Cells> found = attemptsAt(words, false);
+  if (found.empty()) found = attemptsAt(words, true);
   std::stable_sort(found.begin(), found.end(), [](const Cells& one, const Cells& other) {
     return one.rows() + one.cols() < other.rows() + other.cols();
   });

@@ -46,6 +46,12 @@ TEST(CrosswordGenerator, HasNoLayoutForWordsThatShareNoLetter) {
   EXPECT_THAT(layoutsOf({}), IsEmpty());
 }
 
+TEST(CrosswordGenerator, WaitsForTheOnlyWordThatAnotherCanCross) {
+  // Each crosses the one before it and the one behind it, and no other.
+  const Words chain = {"AXXB", "BYYC", "CZZD", "DWWE", "EVVF", "FUUG", "GTTH", "HSSI"};
+  for (int i = 0; i < 10; ++i) EXPECT_FALSE(layoutsOf(chain).empty());
+}
+
 TEST(CrosswordGenerator, LaysNoWordIntoAnother) {
   const Words words = {"HEART", "HEARTS", "HATE", "STAR", "ART"};
   for (int i = 0; i < 10; ++i) {  // each time some chances among many
