@@ -13,11 +13,12 @@ namespace {
 
 constexpr int DIM = 50;
 constexpr int MAX_ATTEMPTS = 100;
-constexpr int PATIENT_ATTEMPTS = 1000;
+constexpr int PATIENT_ATTEMPTS = 300;
 constexpr std::size_t MAX_LAYOUTS_RETURNED = 10;
 constexpr char32_t EMPTY = U' ';
 
 using Letters = std::u32string;
+using Search = CrosswordGenerator::Search;
 using Cells = Grid<char32_t>;  ///< EMPTY where no letter is
 
 std::vector<int> randomOrder(std::size_t count) {
@@ -186,9 +187,11 @@ std::vector<Cells> attemptsAt(const std::vector<Letters>& words, bool patiently)
   return found;
 }
 
-std::vector<Cells> layoutsOf(const std::vector<Letters>& words) {
+std::vector<Cells> layoutsOf(const std::vector<Letters>& words, Search search) {
   std::vector<Cells> found = attemptsAt(words, false);
-  if (found.empty()) found = attemptsAt(words, true);
+  if (search == Search::Patient && found.size() < MAX_LAYOUTS_RETURNED) {
+    for (Cells& field : attemptsAt(words, true)) found.push_back(std::move(field));
+  }
   std::stable_sort(found.begin(), found.end(), [](const Cells& one, const Cells& other) {
     return one.rows() + one.cols() < other.rows() + other.cols();
   });
@@ -216,7 +219,7 @@ CrosswordGenerator::Field toTexts(const Cells& field) {
 }  // namespace
 
 std::vector<CrosswordGenerator::Field> CrosswordGenerator::getLayoutsFromWordList(
-    const std::vector<std::string>& wordList) {
+    const std::vector<std::string>& wordList, Search search) {
   std::vector<Letters> words;
   for (const std::string& word : wordList) {
     words.push_back(engine::toCharacters(word));
@@ -225,7 +228,8 @@ std::vector<CrosswordGenerator::Field> CrosswordGenerator::getLayoutsFromWordLis
   if (words.empty()) return {};
 
   std::vector<Field> layouts;
-  for (const Cells& field : words.size() == 1 ? layoutsOfOneWord(words[0]) : layoutsOf(words)) {
+  for (const Cells& field :
+       words.size() == 1 ? layoutsOfOneWord(words[0]) : layoutsOf(words, search)) {
     layouts.push_back(toTexts(field));
   }
   return layouts;

@@ -24,7 +24,8 @@ Words rowsOf(const CrosswordGenerator::Field& field) {
 
 std::vector<Words> layoutsOf(const Words& words) {
   std::vector<Words> layouts;
-  for (const auto& field : CrosswordGenerator::getLayoutsFromWordList(words)) {
+  for (const auto& field :
+       CrosswordGenerator::getLayoutsFromWordList(words, CrosswordGenerator::Search::Patient)) {
     layouts.push_back(rowsOf(field));
   }
   return layouts;
@@ -49,7 +50,7 @@ TEST(CrosswordGenerator, HasNoLayoutForWordsThatShareNoLetter) {
 TEST(CrosswordGenerator, WaitsForTheOnlyWordThatAnotherCanCross) {
   // Each crosses the one before it and the one behind it, and no other.
   const Words chain = {"AXXB", "BYYC", "CZZD", "DWWE", "EVVF", "FUUG", "GTTH", "HSSI"};
-  for (int i = 0; i < 10; ++i) EXPECT_FALSE(layoutsOf(chain).empty());
+  for (int i = 0; i < 10; ++i) EXPECT_THAT(layoutsOf(chain), SizeIs(2));
 }
 
 TEST(CrosswordGenerator, LaysNoWordIntoAnother) {

@@ -69,8 +69,10 @@ void PuzzleBuilderWord::genertePuzzleOptions(const engine::Callback<>& then) {
   using Layouts = std::vector<CrosswordGenerator::Field>;
   engine::Jobs::instance().run(
       [chanceAndTime = engine::SearchInJob(), answers = puzzleData()->answers] {
-        return chanceAndTime.run(
-            [&] { return CrosswordGenerator::getLayoutsFromWordList(answers); });
+        return chanceAndTime.run([&] {
+          using Search = CrosswordGenerator::Search;
+          return CrosswordGenerator::getLayoutsFromWordList(answers, Search::Patient);
+        });
       },
       this,
       [this, then](Layouts layouts) {
