@@ -47,10 +47,12 @@ std::string packZip(const std::vector<ZipEntry>& entries) {
   zip_source_t* archive = zip_source_buffer_create(nullptr, 0, 0, nullptr);
   const std::unique_ptr<zip_source_t, decltype(&zip_source_free)> owner(archive, &zip_source_free);
   zip_source_keep(archive);
-  zip_t* zip = zip_open_from_source(archive, ZIP_TRUNCATE, nullptr);
+  std::unique_ptr<zip_t, decltype(&zip_discard)> zip(
+      zip_open_from_source(archive, ZIP_TRUNCATE, nullptr), &zip_discard);
   if (!zip) throw Error("There is no room for an archive");
-  for (const ZipEntry& entry : entries) addEntry(zip, entry);
-  if (zip_close(zip) != 0) throw Error("The archive can't be packed");
+  for (const ZipEntry& entry : entries) addEntry(zip.get(), entry);
+  if (zip_close(zip.get()) != 0) throw Error("The archive can't be packed");
+  static_cast<void>(zip.release());  // closing has freed it
   zip_stat_t about;
   zip_stat_init(&about);
   std::string bytes;

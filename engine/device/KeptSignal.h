@@ -11,7 +11,8 @@
 namespace engine {
 
 /// A signal for what the system tells before the game is ready to hear it: each event waits until
-/// someone listens, and then comes between two frames, never within add() or dispatch().
+/// someone listens, and then comes between two frames, never within add() or dispatch(). An error
+/// ends only the listener that throws it.
 template <class... Values>
 class KeptSignal {
  public:
@@ -41,7 +42,7 @@ class KeptSignal {
       while (!waiting.empty() && signal.hasListeners()) {
         const auto values = std::move(waiting.front());
         waiting.pop_front();
-        std::apply([this](const Values&... value) { signal.dispatch(value...); }, values);
+        std::apply([this](const Values&... value) { signal.dispatchGuarded(value...); }, values);
       }
     }
   };

@@ -15,7 +15,7 @@ std::optional<PictureData> decode(std::optional<std::string> file) {
 TextureLoader::~TextureLoader() { clear(); }
 
 void TextureLoader::add(const std::string& name, const Files& files, const std::string& file) {
-  orders_.push_back({name, &files, file});
+  orders_.push_back({name, files, file});
 }
 
 void TextureLoader::load() {
@@ -23,7 +23,7 @@ void TextureLoader::load() {
   orders_.clear();
   for (const Order& order : orders) {
     ++loading_;
-    Jobs::instance().run([order] { return decode(order.files->readText(order.file)); }, this,
+    Jobs::instance().run([order] { return decode(order.files.readText(order.file)); }, this,
                          &TextureLoader::arrived, round_, order.name);
   }
   if (orders.empty() && loading_ == 0) {

@@ -42,7 +42,7 @@ class TextureLoader : public Object {
  private:
   struct Order {
     std::string name;
-    const Files* files;
+    Files files;
     std::string file;
   };
 

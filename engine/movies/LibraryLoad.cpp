@@ -71,7 +71,7 @@ LibraryLoad::LibraryLoad(const Files& files, std::string file, double pixelsAPoi
 
 void LibraryLoad::start() {
   library_ = make<AnimationLibrary>();
-  const auto open = [&files = files_, file = file_, density = pixelsAPoint_] {
+  const auto open = [files = files_, file = file_, density = pixelsAPoint_] {
     return attempt([&] { return Source::open(files, file, density); });
   };
   Jobs::instance().run(open, [self = share(this)](const Outcome<std::shared_ptr<Source>>& opened) {

@@ -31,12 +31,11 @@ class LibraryLoad : public Object {
 
  private:
   struct Source;
-  struct Page;
 
   void readPage(std::size_t index);
   void fail(const std::string& reason);
 
-  const Files& files_;
+  const Files files_;
   std::string file_;
   double pixelsAPoint_;
   bool cancelled_ = false;

@@ -1,3 +1,4 @@
+#include "engine/base/Error.h"
 #include "engine/data/Zip.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
@@ -36,6 +37,10 @@ TEST_F(ZipTest, UnpacksIntoAFolderReplacingFiles) {
   EXPECT_EQ(Files::stored().readText("parcels/p.json"), "new");
   EXPECT_EQ(Files::stored().readText("parcels/p/clues/1.jpg"), "picture");
   EXPECT_EQ(Files::stored().readText("parcels/other.json"), "kept");
+}
+
+TEST_F(ZipTest, PacksNoTwoFilesOfOneName) {
+  EXPECT_THROW(packZip({{"a", "one"}, {"a", "other"}}), Error);
 }
 
 TEST_F(ZipTest, RefusesArchivesThatLeaveTheFolder) {

@@ -34,6 +34,20 @@ TEST_F(InvocationsTest, KeepsWhatCameUntilSomeoneListens) {
   EXPECT_EQ(heard.size(), 2);
 }
 
+TEST_F(InvocationsTest, AnErrorOverOneLinkDoesNotHoldUpTheNext) {
+  UncaughtErrors::setReceiver([](const UncaughtError&) {});
+  Invocations::instance().open("tarso://damaged");
+  Invocations::instance().open("tarso://play?code=ABC");
+  Jobs::instance().deliver();
+  Invocations::instance().invoked.add([this] {
+    heard.push_back("a link");
+    if (heard.size() == 1) throw Error("it leads nowhere");
+  });
+  Jobs::instance().deliver();
+  UncaughtErrors::setReceiver({});
+  EXPECT_EQ(heard.size(), 2);
+}
+
 TEST_F(InvocationsTest, AStartWithoutALinkIsTold) {
   listen();
   Invocations::instance().start();

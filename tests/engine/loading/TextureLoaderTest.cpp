@@ -23,7 +23,7 @@ class TextureLoaderTest : public TemporaryFiles {
 };
 
 TEST_F(TextureLoaderTest, CompletesOnceAlsoWhenPicturesFail) {
-  loader->add("a", Files::stored(), "clue.png");
+  loader->add("a", Files::in(folder + "/stored"), "clue.png");
   loader->add("damaged", Files::stored(), "damaged.png");
   loader->add("missing", Files::stored(), "missing.png");
   loader->load();
