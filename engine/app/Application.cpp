@@ -20,7 +20,7 @@ double now() {
 
 /// With the graphics context the pictures were lost that stand in for what is filtered or cut.
 void drawAfresh(DisplayObject& object) {
-  object.flattenAgain();
+  object.filterAgain();
   if (const auto* sprite = dynamic_cast<const Sprite*>(&object)) {
     for (const auto& child : sprite->children()) drawAfresh(*child);
   }

@@ -37,9 +37,6 @@ class Application : public Object {
   void stopStage();
   bool isStageRunning() const { return stageRuns_; }
 
-  /// False from a deactivation until the next activation.
-  bool isActive() const { return active_; }
-
   /// Ends run() after the present step.
   void quit();
 
@@ -81,7 +78,7 @@ class Application : public Object {
   std::shared_ptr<Stage> stage_;
   std::shared_ptr<Stage> overlay_;
   bool stageRuns_ = false;
-  bool active_ = true;
+  bool active_ = true;  // false from a deactivation until the next activation
   bool quits_ = false;
   bool mustDraw_ = true;
 };

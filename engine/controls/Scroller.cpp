@@ -8,6 +8,9 @@
 namespace engine {
 namespace {
 
+/// Points that a finger moves along the list before the content follows it.
+constexpr double HOLD = 6;
+
 /// The part of a drag, in seconds, that counts for its speed.
 constexpr double RECENT = 0.1;
 
@@ -38,13 +41,11 @@ void Scroller::init() {
   content_->wheeled.add(this, &Scroller::onWheel);
 }
 
-double Scroller::rangeIn(double window) const {
+double Scroller::range() const {
   const double length =
       orientation_ == Orientation::Vertical ? content_->height() : content_->width();
-  return std::max(0.0, length - window);
+  return std::max(0.0, length - window_);
 }
-
-double Scroller::range() const { return rangeIn(window_); }
 
 double Scroller::offset() const { return along(content_->position()); }
 
@@ -90,7 +91,7 @@ void Scroller::drag(Point touch) {
   }
   trace_.push_back({now, place});
   while (trace_.front().seconds < now - RECENT) trace_.pop_front();
-  if (!holdPassed_ && std::abs(place - touchedAt_) < holdDistance_) return;
+  if (!holdPassed_ && std::abs(place - touchedAt_) < HOLD) return;
   holdPassed_ = true;
   setOffset(held(startOffset_ + place - touchedAt_, -range()));
   moved.dispatch();

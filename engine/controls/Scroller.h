@@ -29,8 +29,6 @@ class Scroller : public Object, public Animated {
   void settle();
   /// How content comes back from beyond its ends and follows new bounds.
   void setEasing(double seconds, Easing easing);
-  /// How far a finger moves along the list before the content follows it.
-  void setHoldDistance(double distance) { holdDistance_ = distance; }
 
   /// Where the finger is. The first call of a touch stops what moves by itself.
   void drag(Point touch);
@@ -78,7 +76,6 @@ class Scroller : public Object, public Animated {
     return orientation_ == Orientation::Vertical ? point.y : point.x;
   }
   double range() const;
-  double rangeIn(double window) const;
   void setOffset(double offset);
   void start(std::shared_ptr<ScrollMotion> motion);
   void onWheel(WheelEvent& event);
@@ -88,7 +85,6 @@ class Scroller : public Object, public Animated {
   double window_ = 0;
   double seconds_ = 0.3;
   Easing easing_ = ease::expoOut;
-  double holdDistance_ = 6;
 
   bool touching_ = false;
   bool holdPassed_ = false;

@@ -196,15 +196,9 @@ void DisplayObject::setFilter(std::shared_ptr<Filter> filter) {
 
 void DisplayObject::onFilterChanged() { changed(ORDER); }
 
-void DisplayObject::setFlattened(bool flattened) {
-  if (flattened == flattened_) return;
-  flattened_ = flattened;
-  flattenAgain();
-}
+bool DisplayObject::isStill() const { return filter_ && filter_->cached(); }
 
-bool DisplayObject::isStill() const { return flattened_ || (filter_ && filter_->cached()); }
-
-void DisplayObject::flattenAgain() {
+void DisplayObject::filterAgain() {
   surface_.reset();
   changed(ORDER);
 }

@@ -106,12 +106,8 @@ class DisplayObject : public Object {
   void setFilter(std::shared_ptr<Filter> filter);
   const std::shared_ptr<Filter>& filter() const { return filter_; }
 
-  /// Keeps one picture of the object and all that it holds, and shows that wherever the object
-  /// moves. What changes inside is to be seen after flattenAgain(), which also renews the picture
-  /// of a cached filter.
-  void setFlattened(bool flattened);
-  bool isFlattened() const { return flattened_; }
-  void flattenAgain();
+  /// Renews the picture that a cached filter made, which doesn't show what changed since.
+  void filterAgain();
 
   /// Holds until destroy() what serves this object and nobody else needs to hold: a wrapper, a
   /// controller. It must not own the object.
@@ -183,7 +179,6 @@ class DisplayObject : public Object {
   bool visible_ = true;
   bool touchable_ = true;
   bool toldOnStage_ = false;
-  bool flattened_ = false;
   bool ending_ = false;
   bool cutAway_ = false;  // outside all masks, so that nothing that it holds is listed
   unsigned char changes_ = ORDER;

@@ -68,7 +68,7 @@ void DrawList::add(DisplayObject& object, const Matrix& above, double alpha, con
 
 void DrawList::addAt(DisplayObject& object, const Matrix& matrix, double alpha, Window window) {
   const bool isShapeInShape = object.mask_ && window.mask && !isBox(*object.mask_, matrix);
-  const bool hasSurface = object.filter_ || object.flattened_ || isShapeInShape;
+  const bool hasSurface = object.filter_ || isShapeInShape;
   if (owns_ && !hasSurface) {
     object.changes_ = 0;
     object.surface_.reset();

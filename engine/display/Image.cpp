@@ -17,12 +17,6 @@ void Image::init() {
   layOut();
 }
 
-void Image::setTexture(std::shared_ptr<Texture> texture) {
-  if (!texture) throw Error("an image needs a texture");
-  setMeshTexture(std::move(texture));
-  layOut();
-}
-
 void Image::setNineSlice(const Rect& middle) {
   slice_ = middle;
   layOut();

@@ -12,9 +12,6 @@ class Image : public Mesh {
  public:
   explicit Image(std::shared_ptr<Texture> texture);
 
-  /// Keeps its present size when the new texture has another one.
-  void setTexture(std::shared_ptr<Texture> texture);
-
   /// Of the texture, in points. From then on width and height stretch only this middle cell and
   /// leave the corners as they are.
   void setNineSlice(const Rect& middle);

@@ -11,8 +11,6 @@ namespace engine {
 /// the viewport is larger than the stage.
 class Stage : public Sprite {
  public:
-  double stageWidth() const { return width_; }
-  double stageHeight() const { return height_; }
   void setStageSize(double width, double height);
 
   /// In pixels of the window.

@@ -74,7 +74,6 @@ void AnimationClock::stopTweens(const Object* target) {
 }
 
 void AnimationClock::advance(double seconds) {
-  seconds *= factor_;
   seconds_ += seconds;
   const std::vector<Member> members = members_;
   const unsigned removals = removals_;

@@ -21,9 +21,9 @@ class Animated {
   virtual bool hasEnded() const { return false; }
 };
 
-/// Moves tweens, delayed calls, movies and other clocks in steps of time, then tells that a frame
-/// has come. What is added during a step moves from the next step on; what leaves does so at once.
-class AnimationClock : public Object, public Animated {
+/// Moves tweens, delayed calls and movies in steps of time, then tells that a frame has come. What
+/// is added during a step moves from the next step on; what leaves does so at once.
+class AnimationClock : public Object {
  public:
   /// The clock by which the game moves: 60 steps a second, standing still while the game is
   /// suspended or its rendering is paused.
@@ -54,14 +54,12 @@ class AnimationClock : public Object, public Animated {
     cancelDelaysOf(ListenerIdentity(static_cast<const Object*>(owner), method));
   }
 
-  /// See Tween. Held weakly unless the tween keeps its target.
+  /// See Tween. The target is held weakly.
   Tween& tween(const std::shared_ptr<Object>& target, double seconds);
   /// Values stay where they are and no end is told.
   void stopTweens(const Object* target);
 
-  /// How many of the clock's seconds go by in one of those above it.
-  void setFactor(double factor) { factor_ = factor; }
-  void advance(double seconds) override;
+  void advance(double seconds);
   double seconds() const { return seconds_; }
 
   /// After everything has moved.
@@ -97,7 +95,6 @@ class AnimationClock : public Object, public Animated {
   std::vector<Member> members_;
   unsigned removals_ = 0;
   double seconds_ = 0;
-  double factor_ = 1;
 };
 
 /// On the stage's clock.

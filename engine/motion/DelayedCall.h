@@ -11,7 +11,6 @@ class DelayedCall : public Object, public Animated {
       : left_(seconds), call_(std::move(call)), method_(method) {}
 
   void cancel() { ended_ = true; }
-  bool isWaiting() const { return !ended_; }
   bool belongsTo(const Object* owner) const { return call_.belongsTo(owner); }
 
   bool calls(const ListenerIdentity& method) const { return method_ == method; }

@@ -22,11 +22,9 @@ double powerInOut(double share, int exponent) {
 double linear(double share) { return share; }
 double quadIn(double share) { return power(share, 2); }
 double quadOut(double share) { return powerOut(share, 2); }
-double quadInOut(double share) { return powerInOut(share, 2); }
 double cubicIn(double share) { return power(share, 3); }
 double cubicOut(double share) { return powerOut(share, 3); }
 double cubicInOut(double share) { return powerInOut(share, 3); }
-double quintIn(double share) { return power(share, 5); }
 double quintOut(double share) { return powerOut(share, 5); }
 
 double expoOut(double share) { return share >= 1 ? 1 : 1 - std::pow(2, -10 * share); }

@@ -12,11 +12,9 @@ double linear(double share);
 // In begins slowly, out ends slowly. The later in this list, the stronger.
 double quadIn(double share);
 double quadOut(double share);
-double quadInOut(double share);
 double cubicIn(double share);
 double cubicOut(double share);
 double cubicInOut(double share);
-double quintIn(double share);
 double quintOut(double share);
 double expoOut(double share);
 

@@ -55,11 +55,6 @@ Tween& Tween::delay(double seconds) {
   return *this;
 }
 
-Tween& Tween::keepTarget() {
-  kept_ = target_.lock();
-  return *this;
-}
-
 void Tween::begin(Object& target) {
   begun_ = true;
   for (Path& path : paths_) path.values.front() = path.property.get(target);

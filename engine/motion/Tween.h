@@ -29,8 +29,6 @@ class Tween : public Object, public Animated {
   Tween& through(const Property& x, const Property& y, std::vector<Point> points);
   Tween& ease(Easing easing);
   Tween& delay(double seconds);
-  /// Holds the target until the end, for an object that was made only to be moved.
-  Tween& keepTarget();
 
   /// Each takes a method or lambda after its owner, or a lambda alone.
   template <class... Listener>
@@ -64,7 +62,6 @@ class Tween : public Object, public Animated {
   void begin(Object& target);
 
   std::weak_ptr<Object> target_;
-  std::shared_ptr<Object> kept_;
   double seconds_;
   double left_ = 0;  // of the delay
   double passed_ = 0;

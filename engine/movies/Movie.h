@@ -36,7 +36,6 @@ class Movie : public Sprite, public Animated {
   void goTo(int frame);
   /// To the frame of a label. Throws an Error when there is none.
   void goTo(const std::string& label);
-  bool hasLabel(const std::string& label) const { return labels_.contains(label); }
 
   /// Labels that every movie has.
   static constexpr const char* FIRST_FRAME = "firstFrame";

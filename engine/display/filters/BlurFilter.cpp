@@ -5,14 +5,9 @@
 #include "engine/display/filters/FilterPass.h"
 
 namespace engine {
+
 BlurFilter::BlurFilter(double x, double y, double resolution)
     : x_(x), y_(y), resolution_(resolution) {}
-
-void BlurFilter::setBlur(double x, double y) {
-  x_ = x;
-  y_ = y;
-  notify();
-}
 
 double BlurFilter::margin() const { return 3 * BLUR_POINTS_A_UNIT * std::max(x_, y_); }
 

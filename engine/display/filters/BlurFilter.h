@@ -9,7 +9,6 @@ class BlurFilter : public Filter {
  public:
   /// A resolution below 1 works on a smaller picture.
   explicit BlurFilter(double x = 1, double y = 1, double resolution = 1);
-  void setBlur(double x, double y);
 
   double margin() const override;
   std::shared_ptr<GpuTexture> apply(const std::shared_ptr<GpuTexture>& source,

@@ -94,7 +94,7 @@ void TutorialToolTip::drawBody() {
 void TutorialToolTip::onResize() {
   if (!contentHolder_) return;  // not drawn yet
   onResizeBg();
-  tutorialBg_->flattenAgain();
+  tutorialBg_->filterAgain();
   onResizeContent();
   updatePosition();
 }

@@ -26,7 +26,7 @@ void ChallengeTooltip::init() {
   spike_->setPivot(SPIKE_SIZE / 2, SPIKE_SIZE / 2);
   spike_->setRotation(std::numbers::pi / 4);
   tile_ = addChild(make<PuzzleSelectItemGoldenChallenge>(regionCode_));
-  tile_->imageLoaded.add(this, [this] { flattenAgain(); });
+  tile_->imageLoaded.add(this, [this] { filterAgain(); });
   // Of card and spike together, to the lower right.
   constexpr double DISTANCE = 4 * std::numbers::sqrt2;
   setFilter(

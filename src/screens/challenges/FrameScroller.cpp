@@ -37,6 +37,7 @@ bool isLocked(std::size_t place, std::size_t count, const std::string& frameId) 
 
 void FrameScroller::init() {
   ScrollingScreen::init();
+  scroll().setEasing(0.1, engine::ease::quadOut);
   scroll().completed.add(this, &FrameScroller::onGlideComplete);
 }
 

@@ -185,6 +185,9 @@ TEST_F(DrawListTest, KeepsACachedFilterUntilItIsCleared) {
   EXPECT_EQ(RED, frame().at(60, 20)) << "moves as it was";
   filter->clearCache();
   EXPECT_EQ(GREEN, frame().at(60, 20));
+  quad->setColour(0x0000FF);
+  quad->filterAgain();
+  EXPECT_EQ(BLUE, frame().at(60, 20));
 }
 
 TEST_F(DrawListTest, DrawsACachedFilterAgainWhenTheObjectGrows) {
@@ -200,21 +203,6 @@ TEST_F(DrawListTest, DrawsACachedFilterAgainWhenTheObjectGrows) {
   const Bitmap picture = frame();
   EXPECT_EQ(RED, picture.at(38, 20)) << "no blur between the two";
   EXPECT_EQ(GREEN, picture.at(41, 20));
-}
-
-TEST_F(DrawListTest, ShowsAFlattenedObjectAsItWas) {
-  const auto holder = stage->addChild(make<Sprite>());
-  const auto quad = holder->addChild(make<Quad>(20, 20, 0xFF0000));
-  holder->setFlattened(true);
-  frame();
-  quad->setColour(0x00FF00);
-  holder->setX(20);
-  EXPECT_EQ(RED, frame().at(60, 20));
-  holder->flattenAgain();
-  EXPECT_EQ(GREEN, frame().at(60, 20));
-  quad->setColour(0x0000FF);
-  holder->setFlattened(false);
-  EXPECT_EQ(BLUE, frame().at(60, 20));
 }
 
 TEST_F(DrawListTest, DrawsHiddenThingsIntoATextureWithoutDisturbingTheStage) {

@@ -89,9 +89,6 @@ TEST_F(MotionTest, StoppedTweensAndDeadTargetsTellNoEnd) {
   thing.reset();
   step(10);
   EXPECT_EQ(0, listener->calls);
-  tween(make<Thing>(), 0.1).to(X, 1).keepTarget().onEnd(listener.get(), &Thing::onCall);
-  step(10);
-  EXPECT_EQ(1, listener->calls);
 }
 
 TEST_F(MotionTest, DelayedCallsCanBeCancelledOneByOneOrByOwner) {
@@ -126,14 +123,8 @@ TEST_F(MotionTest, AnErrorEndsOneCallAndTheClockGoesOn) {
   UncaughtErrors::setReceiver([&](const UncaughtError&) { ++errors; });
   delay(0, [] { throw Error("fails"); });
   delay(0, thing.get(), &Thing::onCall);
-  const auto slow = make<AnimationClock>();
-  slow->setFactor(0.5);
-  slow->delay(1, thing.get(), &Thing::onCall);
-  AnimationClock::stage().add(slow);
-  step(119);
+  step();
   EXPECT_EQ(1, thing->calls);
-  step(1);
-  EXPECT_EQ(2, thing->calls);
   EXPECT_EQ(1, errors);
   UncaughtErrors::setReceiver({});
 }
