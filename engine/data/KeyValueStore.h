@@ -29,7 +29,8 @@ class KeyValueStore {
   /// use tries to read it again.
   bool isReadable() { return isRead_ || read(); }
 
-  /// Null for a key that is not there; ask contains() where the two differ.
+  /// Null for a key that is not there; ask contains() where the two differ. Valid until the next
+  /// change of any key.
   const Json& get(std::string_view key) { return member(values(), key); }
   bool contains(std::string_view key) { return values().contains(key); }
   /// False when refused.
@@ -49,8 +50,7 @@ class KeyValueStore {
   }
 
   /// Writes the file, unless it already holds the same. False when that failed; the values then
-  /// stay in memory and the next flush tries again. Also false when the last change
-  /// was refused.
+  /// stay in memory and the next flush tries again. Also false when the last change was refused.
   bool flush();
 
   /// For the moment in which the player leaves: he may never come back to this process.

@@ -17,6 +17,7 @@ bool ScriptedShareSheet::end(End way, const std::string& program) {
   closed.dispatch();
   return true;
 }
+
 void ScriptedPhotoLibrary::pick() {
   Jobs::instance().post(this, [this] {
     if (photo.empty())

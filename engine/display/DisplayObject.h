@@ -86,7 +86,8 @@ class DisplayObject : public Object {
   Stage* stage() const { return stage_; }
   void removeFromParent();
 
-  /// From own coordinates to the parent's, and to those of any object of the same tree.
+  /// From own coordinates to the parent's, and to those of any object of the same tree. There
+  /// nullptr is what the topmost object lies in, and not, as for bounds(), the object's own space.
   const Matrix& matrix() const;
   Matrix matrixTo(const DisplayObject* space) const;
   /// Between own coordinates and those of the topmost object of the tree, which is the stage once

@@ -7,7 +7,6 @@
 #include "engine/display/Mesh.h"
 #include "engine/display/Sprite.h"
 #include "engine/display/Surface.h"
-#include "engine/display/filters/FilterPass.h"
 
 namespace engine {
 namespace {

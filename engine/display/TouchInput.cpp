@@ -40,7 +40,6 @@ void TouchInput::cancelAll() {
 }
 
 void TouchInput::deliver(double seconds) {
-  seconds_ = seconds;
   while (!news_.empty()) {
     const News next = news_.front();
     // One event holds one phase of each finger.

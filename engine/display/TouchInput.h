@@ -30,6 +30,7 @@ class TouchInput {
   /// Every live touch is cancelled at once: the application goes to the background.
   void cancelAll();
 
+  /// `seconds` is the time of the stage clock.
   void deliver(double seconds);
 
   const std::vector<std::shared_ptr<Touch>>& touches() const { return touches_; }
@@ -58,7 +59,6 @@ class TouchInput {
   std::vector<WheelEvent> wheels_;
   std::vector<std::shared_ptr<Touch>> touches_;
   std::vector<std::shared_ptr<Touch>> updated_;
-  double seconds_ = 0;
 };
 
 }  // namespace engine

@@ -52,6 +52,13 @@ std::vector<Span> spans(int from, int to) {
 
 }  // namespace
 
+std::vector<std::uint8_t> Bitmap::opacity() const {
+  std::vector<std::uint8_t> opacity(pixels_.size());
+  std::transform(pixels_.begin(), pixels_.end(), opacity.begin(),
+                 [](std::uint32_t pixel) { return static_cast<std::uint8_t>(pixel >> 24); });
+  return opacity;
+}
+
 Bitmap Bitmap::part(int x, int y, int width, int height) const {
   Bitmap result(width, height);
   result.place(*this, -x, -y);

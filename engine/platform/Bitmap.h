@@ -27,6 +27,9 @@ class Bitmap {
   std::uint32_t at(int x, int y) const { return row(y)[x]; }
   int alphaAt(int x, int y) const { return static_cast<int>(at(x, y) >> 24); }
 
+  /// The alpha of each pixel, row by row.
+  std::vector<std::uint8_t> opacity() const;
+
   /// A copy of a part; what lies outside this picture is transparent.
   Bitmap part(int x, int y, int width, int height) const;
 

@@ -3,6 +3,7 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <cmath>
 #include <unordered_set>
 #include <vector>
 
@@ -56,19 +57,17 @@ LinkedProgram link(Program program) {
   return linked;
 }
 
-std::vector<std::uint8_t> opacityOf(const Bitmap& bitmap) {
-  std::vector<std::uint8_t> opacity;
-  opacity.reserve(static_cast<std::size_t>(bitmap.width()) * bitmap.height());
-  for (int y = 0; y < bitmap.height(); ++y) {
-    for (int x = 0; x < bitmap.width(); ++x)
-      opacity.push_back(static_cast<std::uint8_t>(bitmap.alphaAt(x, y)));
-  }
-  return opacity;
-}
-
 GraphicsDevice* device = nullptr;
 
 }  // namespace
+
+std::uint32_t vertexColour(Colour colour, double alpha) {
+  const auto channel = [alpha](int value) {
+    return static_cast<std::uint32_t>(std::lround(value * alpha));
+  };
+  return channel(redOf(colour)) | channel(greenOf(colour)) << 8 | channel(blueOf(colour)) << 16 |
+         channel(255) << 24;
+}
 
 struct GraphicsDevice::State {
   LinkedProgram programs[PROGRAMS];
@@ -159,7 +158,7 @@ void GraphicsDevice::State::createPicture(GpuTexture& texture, const Bitmap* bit
          {GL_TEXTURE_SWIZZLE_G, GL_TEXTURE_SWIZZLE_B, GL_TEXTURE_SWIZZLE_A})
       glTexParameteri(GL_TEXTURE_2D, channel, GL_RED);
     glTexImage2D(GL_TEXTURE_2D, 0, GL_R8, texture.width_, texture.height_, 0, GL_RED,
-                 GL_UNSIGNED_BYTE, bitmap ? opacityOf(*bitmap).data() : nullptr);
+                 GL_UNSIGNED_BYTE, bitmap ? bitmap->opacity().data() : nullptr);
     return;
   }
   glTexImage2D(GL_TEXTURE_2D, 0, GL_RGBA8, texture.width_, texture.height_, 0, GL_RGBA,
@@ -250,7 +249,7 @@ void GraphicsDevice::update(const std::shared_ptr<GpuTexture>& texture, int x, i
   if (part.isEmpty()) return;
   state_->bind(0, texture->name_);
   const bool isStencil = texture->kind_ == GpuTexture::Kind::Stencil;
-  const auto opacity = isStencil ? opacityOf(part) : std::vector<std::uint8_t>();
+  const auto opacity = isStencil ? part.opacity() : std::vector<std::uint8_t>();
   glTexSubImage2D(GL_TEXTURE_2D, 0, x, y, part.width(), part.height(), isStencil ? GL_RED : GL_RGBA,
                   GL_UNSIGNED_BYTE,
                   isStencil ? static_cast<const void*>(opacity.data()) : part.row(0));

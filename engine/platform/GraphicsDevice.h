@@ -8,6 +8,7 @@
 #include <span>
 
 #include "engine/base/Signal.h"
+#include "engine/geometry/Colour.h"
 #include "engine/geometry/Matrix.h"
 #include "engine/platform/Bitmap.h"
 
@@ -46,10 +47,13 @@ struct Vertex {
   std::uint32_t colour;
 };
 
+/// Of a vertex that shows a colour at an alpha.
+std::uint32_t vertexColour(Colour colour, double alpha);
+
 /// What happens to each pixel. The comments name what `values` holds.
 enum class Program {
   Plain,         ///< texture x colour
-  Masked,        ///< the same inside a shape: see ShapeMask
+  Masked,        ///< the same inside a shape: see Mask::applyTo()
   ColourMatrix,  ///< 4 rows of 5: new red, green, blue, alpha from the old ones and 1
   Blur,          ///< step between samples in texture units (x, y), then the spread in samples
   Silhouette,    ///< the texture's alpha, sharpened by values[0], in the vertex colour

@@ -1,6 +1,6 @@
 #include "engine/platform/Window.h"
 
-#include <SDL2/SDL.h>
+#include <SDL.h>
 
 #include <algorithm>
 #include <map>

@@ -26,16 +26,6 @@ struct GlyphAtlas::Page {
   int side;
   std::vector<Part> parts;
 
-  void add(int x, int y, const Bitmap& cell) {
-    Part& part = parts.emplace_back(Part{x, y, cell.width(), cell.height(), {}});
-    part.opacity.reserve(static_cast<std::size_t>(part.width) * part.height);
-    for (int row = 0; row < part.height; ++row) {
-      for (int column = 0; column < part.width; ++column) {
-        part.opacity.push_back(static_cast<std::uint8_t>(cell.alphaAt(column, row)));
-      }
-    }
-  }
-
   Bitmap picture() const {
     Bitmap whole(side, side);
     for (const Part& part : parts) {
@@ -115,7 +105,7 @@ const GlyphAtlas::Glyph* GlyphAtlas::glyph(const Letter& letter, double pixelSiz
     cell.place(drawn.picture, BORDER, BORDER);
     const int x = static_cast<int>(glyph.place.x), y = static_cast<int>(glyph.place.y);
     GraphicsDevice::instance().update(texture_->pixels(), x, y, cell);
-    page_->add(x, y, cell);
+    page_->parts.push_back({x, y, width, height, cell.opacity()});
   }
   return &(glyphs_[key] = glyph);
 }

@@ -71,21 +71,18 @@ void TextField::layOut() const {
   layoutKnown_ = true;
   layout_ = TextLayout(toCharacters(text_), font_, format_.size, widest());
   if (shrinking_ && !fits(layout_)) layout_ = shrunk();
-  if (sizing_ == Sizing::Width || sizing_ == Sizing::Both) box_.width = layout_.width();
-  if (sizing_ == Sizing::Height || sizing_ == Sizing::Both) box_.height = layout_.height();
+  if (widthFollows()) box_.width = layout_.width();
+  if (heightFollows()) box_.height = layout_.height();
 }
 
 double TextField::widest() const {
-  const bool follows = sizing_ == Sizing::Width || sizing_ == Sizing::Both;
-  return wrapping_ && !follows ? box_.width : std::numeric_limits<double>::infinity();
+  return wrapping_ && !widthFollows() ? box_.width : std::numeric_limits<double>::infinity();
 }
 
 bool TextField::fits(const TextLayout& layout) const {
   constexpr double TOLERANCE = 1e-6;
-  const bool widthFollows = sizing_ == Sizing::Width || sizing_ == Sizing::Both;
-  const bool heightFollows = sizing_ == Sizing::Height || sizing_ == Sizing::Both;
-  return !layout.breaksWords() && (widthFollows || layout.width() <= box_.width + TOLERANCE) &&
-         (heightFollows || layout.height() <= box_.height + TOLERANCE);
+  return !layout.breaksWords() && (widthFollows() || layout.width() <= box_.width + TOLERANCE) &&
+         (heightFollows() || layout.height() <= box_.height + TOLERANCE);
 }
 
 TextLayout TextField::shrunk() const {

@@ -56,6 +56,8 @@ class TextField : public Mesh {
   void prepare(double pixelsAPoint) override;
 
  private:
+  bool widthFollows() const { return sizing_ == Sizing::Width || sizing_ == Sizing::Both; }
+  bool heightFollows() const { return sizing_ == Sizing::Height || sizing_ == Sizing::Both; }
   Point originOf(std::size_t line) const;
   void layOutAgain();
   void layOut() const;

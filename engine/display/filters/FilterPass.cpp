@@ -10,14 +10,6 @@ constexpr double LARGEST_SPREAD = 6;  // samples; beyond it a smaller picture is
 
 }  // namespace
 
-std::uint32_t vertexColour(Colour colour, double alpha) {
-  const auto channel = [alpha](int value) {
-    return static_cast<std::uint32_t>(std::lround(value * alpha));
-  };
-  return channel(redOf(colour)) | channel(greenOf(colour)) << 8 | channel(blueOf(colour)) << 16 |
-         channel(255) << 24;
-}
-
 std::shared_ptr<GpuTexture> FilterPass::into(const std::shared_ptr<GpuTexture>& source,
                                              double scale) const {
   const auto side = [scale](int pixels) {

@@ -31,7 +31,4 @@ constexpr double BLUR_POINTS_A_UNIT = 2;
 /// Softened by `x` and `y` pixels of the source (standard deviation).
 std::shared_ptr<GpuTexture> blurred(std::shared_ptr<GpuTexture> source, double x, double y);
 
-/// The vertex colour of a colour at an alpha, multiplied by it.
-std::uint32_t vertexColour(Colour colour, double alpha);
-
 }  // namespace engine
