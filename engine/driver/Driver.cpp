@@ -11,12 +11,11 @@
 #include "engine/data/Jobs.h"
 #include "engine/device/Device.h"
 #include "engine/device/Invocations.h"
-#include "engine/device/ScriptedDevice.h"
+#include "engine/driver/ScriptCommand.h"
 #include "engine/driver/Sight.h"
 #include "engine/driver/TextCheck.h"
 #include "engine/driver/TreeWriter.h"
 #include "engine/platform/PictureFile.h"
-#include "engine/sound/Mixer.h"
 
 namespace engine {
 namespace {
@@ -48,81 +47,11 @@ Words wordsOf(const std::string& line) {
   return words;
 }
 
-bool readNumbers(const Words& words, std::vector<double>& numbers) {
-  for (const std::string& word : words) {
-    char* end = nullptr;
-    numbers.push_back(std::strtod(word.c_str(), &end));
-    if (word.empty() || *end) return false;
-  }
-  return true;
-}
-
-unsigned keyCodeOf(const std::string& name) {
-  static const std::map<std::string, unsigned> codes = {
-      {"back", KEY_BACK},     {"menu", KEY_MENU},
-      {"enter", KEY_ENTER},   {"backspace", KEY_BACKSPACE},
-      {"delete", KEY_DELETE}, {"left", KEY_LEFT},
-      {"right", KEY_RIGHT},   {"up", KEY_UP},
-      {"down", KEY_DOWN},     {"home", KEY_HOME},
-      {"end", KEY_END},       {"escape", KEY_ESCAPE},
-      {"tab", KEY_TAB},       {"space", KEY_SPACE},
-      {"paste", KEY_PASTE}};
-  const auto found = codes.find(name);
-  if (found != codes.end()) return found->second;
-  return name.size() == 1 ? static_cast<unsigned char>(std::toupper(name[0])) : 0;
-}
-
-/// For commands that take numbers alone.
-template <class Call>
-auto withNumbers(std::size_t count, Call call) {
-  return [count, call](Driver& driver, const Words& words) {
-    std::vector<double> numbers;
-    if (words.size() != count || !readNumbers(words, numbers)) return false;
-    call(driver, numbers);
-    return true;
-  };
-}
-
-/// What the player does with the open share sheet: "completed mail".
-bool endShare(const Words& words) {
-  using Sheet = ScriptedShareSheet;
-  static const std::map<std::string, Sheet::End> WAYS = {{"completed", Sheet::End::Completed},
-                                                         {"cancelled", Sheet::End::Cancelled},
-                                                         {"failed", Sheet::End::Failed}};
-  const auto way = words.empty() ? WAYS.end() : WAYS.find(words[0]);
-  const bool namesProgram = words.size() == 2 && words[0] == "completed";
-  if (way == WAYS.end() || (words.size() != 1 && !namesProgram)) return false;
-  auto* sheet = dynamic_cast<Sheet*>(&ShareSheet::instance());
-  if (!sheet) return false;
-  return namesProgram ? sheet->end(way->second, words[1]) : sheet->end(way->second);
-}
-
-/// Without a file he picks none.
-bool choosePhoto(const Words& words) {
-  auto* photos = dynamic_cast<ScriptedPhotoLibrary*>(&PhotoLibrary::instance());
-  if (!photos || words.size() > 1) return false;
-  photos->photo = words.empty() ? "" : words[0];
-  return true;
-}
-
-std::string joined(const Words& words) {
-  std::string text;
-  for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
-  return text;
-}
-
 }  // namespace
-
-struct Driver::ScriptCommand {
-  const char* name;
-  const char* values;  ///< how they look in the help
-  const char* help;
-  std::function<bool(Driver&, const Words&)> run;
-};
 
 Driver::Driver(Application& application, std::ostream& out) : application_(application), out_(out) {
   if (!Time::instance().isManual()) Time::instance().advance(0);
-  for (const ScriptCommand& command : scriptCommands()) {
+  for (const ScriptCommand& command : ScriptCommand::all()) {
     add(command.name, [this, &run = command.run](const Words& words) { return run(*this, words); });
   }
 }
@@ -139,18 +68,18 @@ void Driver::wait(double seconds) {
   for (long i = 0; i < steps; ++i) step();
 }
 
-void Driver::send(int kind, int finger, Point point) {
+void Driver::send(WindowEvent event, Point point) {
   const Point pixels = application_.stage().toPixels(point);
-  application_.handle({static_cast<Kind>(kind), finger, pixels.x, pixels.y, 0, {}});
+  event.x = pixels.x;
+  event.y = pixels.y;
+  application_.handle(event);
   if (!isOneStep_) step();
 }
 
 void Driver::wheel(Point point, double turns) {
-  const Point pixels = application_.stage().toPixels(point);
-  WindowEvent event = {Kind::Wheel, 0, pixels.x, pixels.y};
+  WindowEvent event = {Kind::Wheel};
   event.turnsUp = turns;
-  application_.handle(event);
-  step();
+  send(event, point);
 }
 
 void Driver::together(const std::function<void()>& touches) {
@@ -162,18 +91,18 @@ void Driver::together(const std::function<void()>& touches) {
 
 void Driver::press(int finger, Point point) {
   fingers_[finger] = point;
-  send(static_cast<int>(Kind::TouchBegan), finger, point);
+  send({Kind::TouchBegan, finger}, point);
 }
 
 void Driver::move(int finger, Point point) {
   fingers_[finger] = point;
-  send(static_cast<int>(Kind::TouchMoved), finger, point);
+  send({Kind::TouchMoved, finger}, point);
 }
 
 void Driver::lift(int finger) {
   const Point point = fingers_[finger];
   fingers_.erase(finger);
-  send(static_cast<int>(Kind::TouchEnded), finger, point);
+  send({Kind::TouchEnded, finger}, point);
 }
 
 void Driver::drag(Point from, Point to, double seconds) {
@@ -292,141 +221,14 @@ bool Driver::shot(const std::string& file) {
 
 void Driver::add(const std::string& name, Command command) { commands_[name] = std::move(command); }
 
-const std::vector<Driver::ScriptCommand>& Driver::scriptCommands() {
-  static const std::
-      vector<ScriptCommand>
-          commands = {{"wait", "SECONDS", "lets the game go on",
-                       withNumbers(1, [](Driver& driver, const auto& n) { driver.wait(n[0]); })},
-                      {"tap", "\"TEXT\" | X Y",
-                       "on what shows that text or has that name, or on a place",
-                       [](Driver& driver, const Words& words) {
-                         if (words.size() == 1) {
-                           return driver.tapOn(words[0]) ||
-                                  driver.fail("nobody sees \"" + words[0] + "\"");
-                         }
-                         std::vector<double> numbers;
-                         if (words.size() != 2 || !readNumbers(words, numbers)) return false;
-                         driver.tap({numbers[0], numbers[1]});
-                         return true;
-                       }},
-                      {"drag", "X Y TO-X TO-Y SECONDS", "with finger 1",
-                       withNumbers(5,
-                                   [](Driver& driver, const auto& n) {
-                                     driver.drag({n[0], n[1]}, {n[2], n[3]}, n[4]);
-                                   })},
-                      {"press", "FINGER X Y", "fingers are numbers of your choice",
-                       withNumbers(3,
-                                   [](Driver& driver, const auto& n) {
-                                     driver.press(static_cast<int>(n[0]), {n[1], n[2]});
-                                   })},
-                      {"move", "FINGER X Y", "",
-                       withNumbers(3,
-                                   [](Driver& driver, const auto& n) {
-                                     driver.move(static_cast<int>(n[0]), {n[1], n[2]});
-                                   })},
-                      {"lift", "FINGER", "",
-                       withNumbers(1, [](Driver& driver,
-                                         const auto& n) { driver.lift(static_cast<int>(n[0])); })},
-                      {"together", "move 1 X Y lift 1 ...",
-                       "several of the three above within one frame",
-                       [](Driver& driver, const Words& words) {
-                         return driver.touchTogether(words);
-                       }},
-                      {"wheel", "X Y NOTCHES",
-                       "of a mouse that points there; away from the player, or less than 0",
-                       withNumbers(3,
-                                   [](Driver& driver, const auto& n) {
-                                     driver.wheel({n[0], n[1]}, n[2]);
-                                   })},
-                      {"type", "TEXT", "into the text that has the focus",
-                       [](Driver& driver, const Words& words) {
-                         driver.type(joined(words));
-                         return true;
-                       }},
-                      {"key", "back|menu|enter|A...", "down and up",
-                       [](Driver& driver, const Words& words) {
-                         const unsigned code = words.size() == 1 ? keyCodeOf(words[0]) : 0;
-                         if (code) driver.key(code);
-                         return code != 0;
-                       }},
-                      {"suspend", "", "the game goes to the background",
-                       withNumbers(0, [](Driver& driver, const auto&) { driver.suspend(); })},
-                      {"resume", "", "and comes back",
-                       withNumbers(0, [](Driver& driver, const auto&) { driver.resume(); })},
-                      {"rotate", "", "a quarter turn of the device",
-                       withNumbers(0, [](Driver& driver, const auto&) { driver.rotate(); })},
-                      {"open", "ADDRESS", "as a link to the game that the player followed",
-                       [](Driver& driver, const Words& words) {
-                         if (words.size() == 1) driver.open(words[0]);
-                         return words.size() == 1;
-                       }},
-                      {"share", "END [PROGRAM]",
-                       "of the open share sheet: completed, cancelled or failed",
-                       [](Driver& driver, const Words& words) {
-                         if (!endShare(words))
-                           return driver.fail("no such end, or nothing is being shared");
-                         driver.step();
-                         return true;
-                       }},
-                      {"photo", "[FILE]",
-                       "what the player picks from his photos from now on; at first nothing",
-                       [](Driver&, const Words& words) { return choosePhoto(words); }},
-                      {"expect", "\"TEXT\"",
-                       "stops unless the player sees that text, or what has that name",
-                       [](Driver& driver, const Words& words) {
-                         if (words.size() != 1) return false;
-                         return driver.find(words[0]) ||
-                                driver.fail("nobody sees \"" + words[0] + "\"");
-                       }},
-                      {"sounds", "", "prints what was played since the last time, and how loud",
-                       [](Driver& driver, const Words& words) {
-                         for (const auto& [file, volume] : Mixer::instance().takePlayed()) {
-                           driver.out_ << file << " " << volume << "\n";
-                         }
-                         return words.empty();
-                       }},
-                      {"tree", "", "prints the display list",
-                       [](Driver& driver, const Words& words) {
-                         driver.out_ << driver.tree();
-                         return words.empty();
-                       }},
-                      {"misfits", "",
-                       "prints the texts that are cut, broken within a word or shrunk too far",
-                       [](Driver& driver, const Words& words) {
-                         driver.out_ << driver.misfits();
-                         return words.empty();
-                       }},
-                      {"shot", "FILE", "writes a picture of the window, a PNG",
-                       [](Driver& driver, const Words& words) {
-                         return words.size() == 1 &&
-                                (driver.shot(words[0]) || driver.fail("can't write " + words[0]));
-                       }}};
-  return commands;
-}
-
 std::string Driver::describeCommands() {
   std::string help;
-  for (const ScriptCommand& command : scriptCommands()) {
+  for (const ScriptCommand& command : ScriptCommand::all()) {
     std::string line = std::string("  ") + command.name + " " + command.values;
     line.resize(std::max<std::size_t>(line.size() + 1, 36), ' ');
     help += line + command.help + "\n";
   }
   return help;
-}
-
-bool Driver::touchTogether(const Words& words) {
-  std::vector<Words> commands;
-  for (const std::string& word : words) {
-    const bool isTouch = word == "press" || word == "move" || word == "lift";
-    if (isTouch) commands.emplace_back();
-    if (commands.empty()) return false;
-    commands.back().push_back(word);
-  }
-  bool done = !commands.empty();
-  together([&] {
-    for (const Words& command : commands) done = done && execute(command);
-  });
-  return done;
 }
 
 bool Driver::fail(const std::string& reason) {

@@ -14,6 +14,7 @@ namespace engine {
 class Application;
 class DisplayObject;
 struct Sight;
+struct WindowEvent;
 
 /// Plays the game without a screen: time moves only by its commands, and a step begins only when
 /// every load, decoding and file job started before it has answered, so a run is the same each
@@ -73,6 +74,8 @@ class Driver {
   /// the first command that fails, which is printed with its line.
   bool run(std::istream& script);
   bool execute(const std::string& line);
+  /// A command and what follows it.
+  bool execute(std::vector<std::string> words);
   /// One line for each command.
   static std::string describeCommands();
 
@@ -81,20 +84,19 @@ class Driver {
   using Command = std::function<bool(const std::vector<std::string>&)>;
   void add(const std::string& name, Command command);
 
+  /// For commands that print something.
+  std::ostream& out() const { return out_; }
+  /// Prints why a command can't be done, and answers false as the command shall.
+  bool fail(const std::string& reason);
+
  protected:
   /// One step of the game, for those that measure it.
   virtual void step();
 
  private:
-  struct ScriptCommand;
-
-  static const std::vector<ScriptCommand>& scriptCommands();
-  void send(int kind, int finger, Point point);
+  void send(WindowEvent event, Point point);
   void visitAll(const std::function<bool(const Sight&, const Matrix& toPoints)>& visit) const;
   Sight lookFor(const std::string& textOrName) const;
-  bool execute(std::vector<std::string> words);
-  bool touchTogether(const std::vector<std::string>& words);
-  bool fail(const std::string& reason);
 
   Application& application_;
   std::ostream& out_;

@@ -6,7 +6,6 @@ namespace engine {
 constexpr unsigned KEY_BACKSPACE = 8;
 constexpr unsigned KEY_TAB = 9;
 constexpr unsigned KEY_ENTER = 13;
-constexpr unsigned KEY_ESCAPE = 27;
 constexpr unsigned KEY_SPACE = 32;
 constexpr unsigned KEY_END = 35;
 constexpr unsigned KEY_HOME = 36;
