@@ -55,6 +55,20 @@ void TextField::setShrinking(bool shrinking) {
   layOutAgain();
 }
 
+void TextField::balanceLines() {
+  const std::size_t lines = layout().lines().size();
+  const double size = layout().size();
+  double tooNarrow = 0, enough = width();
+  while (enough - tooNarrow > 1) {
+    const double middle = (tooNarrow + enough) / 2;
+    setWidth(middle);
+    const bool fits = layout().lines().size() == lines && layout().size() == size &&
+                      !layout().breaksWords();
+    (fits ? enough : tooNarrow) = middle;
+  }
+  setWidth(enough);
+}
+
 void TextField::layOutAgain() {
   layoutKnown_ = false;
   drawnFor_ = 0;

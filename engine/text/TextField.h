@@ -33,6 +33,10 @@ class TextField : public Mesh {
   /// Takes a smaller font size where the text would not fit into the box with whole words.
   void setShrinking(bool shrinking);
 
+  /// Makes the box as narrow as the text can be without one more line or smaller letters, so that
+  /// the last line is no single word. The left edge stays.
+  void balanceLines();
+
   /// Around the text itself, in own coordinates. As high for small letters as for capitals, so that
   /// what stands beside and below keeps its place whatever is written.
   Rect textBounds() const;

@@ -18,19 +18,6 @@ namespace {
 
 constexpr double LABEL_HEIGHT = 30;
 
-/// Lines of about the same length suit a disc best.
-void balanceLines(engine::TextField& text) {
-  constexpr double STEP = 4;
-  const std::size_t lines = text.layout().lines().size();
-  const double size = text.layout().size();
-  while (text.width() > 2 * STEP) {
-    text.setWidth(text.width() - STEP);
-    if (text.layout().lines().size() == lines && text.layout().size() == size) continue;
-    text.setWidth(text.width() + STEP);
-    return;
-  }
-}
-
 }  // namespace
 
 double ClueDisc::largeRadius() { return Dimentions::IS_LANDSCAPE ? 97 : 100; }
@@ -87,7 +74,7 @@ std::shared_ptr<engine::Sprite> ClueDisc::createText(const std::string& label,
       Fonts::getTextFormat(Fonts::FONT_SIZE_LARGE, colours.clue, engine::HorizontalAlign::Centre,
                            engine::VerticalAlign::Top)));
   clueText->setShrinking(true);
-  balanceLines(*clueText);
+  clueText->balanceLines();
   clueText->setPosition(-clueText->width() / 2, LABEL_HEIGHT);
   content->setY(-(LABEL_HEIGHT + clueText->textBounds().bottom()) / 2 - 0.05 * diameter);
   return content;

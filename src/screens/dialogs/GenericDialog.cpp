@@ -27,20 +27,6 @@ constexpr double NO_THANKS_HEIGHT = 40;
 
 engine::Colour themeColour(std::string_view key) { return SkinTheme::instance().getColour(key); }
 
-/// As narrow as the number of lines allows, so that the last one is no single word.
-void balanceLines(engine::TextField& text) {
-  constexpr double STEP = 10;
-  const double height = text.height(), middle = text.x() + text.width() / 2;
-  double width = text.width();
-  while (width > STEP) {
-    text.setWidth(width - STEP);
-    if (text.height() > height) break;
-    width -= STEP;
-  }
-  text.setWidth(width);
-  text.setX(middle - width / 2);
-}
-
 }  // namespace
 
 GenericDialog::GenericDialog(std::string title, std::string caption, ButtonData::List buttons,
@@ -101,8 +87,8 @@ engine::TextFormat GenericDialog::getCaptionFormat() const {
 void GenericDialog::drawCaption(const std::string& caption) {
   const auto text =
       addText(caption, getCaptionFormat(), yOffset_, PANEL_WIDTH - 2 * CAPTION_MARGIN);
-  if (text->format().horizontal == HorizontalAlign::Centre) balanceLines(*text);
-  text->setX(text->x() + getCaptionXOffset());
+  if (text->format().horizontal == HorizontalAlign::Centre) text->balanceLines();
+  text->setX((PANEL_WIDTH - text->width()) / 2 + getCaptionXOffset());
   yOffset_ += text->height() + getPaddingUnderCaption();
 }
 

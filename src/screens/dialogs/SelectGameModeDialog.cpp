@@ -13,14 +13,24 @@
 namespace tarso {
 namespace {
 
+/// Only the parts of a combined mode have names for players, and symbols.
+void describe(const std::string& type, ButtonData& button) {
+  std::string name;
+  for (const std::string& part : GameModeTypes::getModesWithinType(type)) {
+    name += (name.empty() ? "" : " + ") + GameModeTypes::getName(part);
+    if (button.iconName.empty()) button.iconName = GameModeTypes::getIconName(part);
+  }
+  button.label = name.empty() ? GameModeTypes::getName(type) : name;
+}
+
 ButtonData::List buttonsFor(const std::vector<engine::Json>& modes,
                             const std::vector<int>& statuses, std::size_t maxModes) {
   ButtonData::List buttons;
   for (std::size_t i = 0; i < std::min(modes.size(), maxModes); ++i) {
     const std::string type = engine::toText(engine::member(modes[i], "type"));
-    const auto button = ButtonData::fromLabel(GameModeTypes::getName(type));
+    const auto button = ButtonData::fromLabel("");
+    describe(type, *button);
     button->align = engine::HorizontalAlign::Left;
-    button->iconName = GameModeTypes::getIconName(type);
     button->goldenTickState = i < statuses.size() ? statuses[i] : 0;
     buttons.push_back(button);
   }

@@ -150,6 +150,7 @@ void UIButtonBase::updateAlignment() {
   if (icon_ && data_->align == HorizontalAlign::Left) {
     label_->setFormat(getTextFormat());
     label_->setX(icon_->x() + iconLabelGap_);
+    if (goldenTick_) shrinkBeforeTick();
   } else if (icon_) {
     label_->setFormat(getTextFormat());
     centreWithLabel();
@@ -164,12 +165,17 @@ void UIButtonBase::updateAlignment() {
   }
 }
 
+/// A label that is still too long from where it begins gets smaller.
+void UIButtonBase::shrinkBeforeTick() {
+  const double room = goldenTick_->x() - LEAST_LABEL_GAP - label_->x();
+  label_->setScale(std::min(1.0, room / label_->width()));
+  label_->setY((buttonHeight_ - label_->height()) / 2 - 1);
+}
+
 void UIButtonBase::keepClearOfTick() {
   const double right = goldenTick_->x() - LEAST_LABEL_GAP;
-  label_->setScale(std::min(1.0, (right - LEAST_LABEL_GAP) / label_->width()));
-  const double width = label_->width();
-  label_->setPosition(std::min((buttonWidth_ - width) / 2, right - width),
-                      (buttonHeight_ - label_->height()) / 2 - 1);
+  label_->setX(std::max(LEAST_LABEL_GAP, std::min(label_->x(), right - label_->width())));
+  shrinkBeforeTick();
 }
 
 void UIButtonBase::centreWithLabel() {

@@ -67,6 +67,7 @@ class UIButtonBase : public engine::Sprite {
   void drawVeil();
   void centreWithLabel();
   void keepClearOfTick();
+  void shrinkBeforeTick();
   /// In the middle of the button's height.
   std::shared_ptr<engine::Image> addImage(const std::string& symbol);
 

@@ -114,6 +114,18 @@ TEST_F(TextFieldTest, ShrinksUntilTheTextFits) {
   EXPECT_EQ(24, field->layout().size()) << "never larger than asked for";
 }
 
+TEST_F(TextFieldTest, LeavesNoWordAloneOnItsLastLine) {
+  const auto field = make<TextField>(200, 10, "Red desert, blue reef and locals that hop.",
+                                     TextFormat{"narrow", 16});
+  field->setSizing(TextField::Sizing::Height);
+  const auto lines = [&] { return field->layout().lines(); };
+  ASSERT_EQ(2u, lines().size());
+  EXPECT_LT(lines()[1].width, lines()[0].width / 4);
+  field->balanceLines();
+  ASSERT_EQ(2u, lines().size());
+  EXPECT_GT(lines()[1].width, lines()[0].width * 0.7);
+}
+
 TEST_F(TextFieldTest, IsAsSharpBetweenPixelsAsOnThem) {
   const auto field = add("Ill fit");
   const Bitmap straight = stage->capture();

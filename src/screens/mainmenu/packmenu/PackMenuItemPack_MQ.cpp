@@ -69,6 +69,7 @@ double PackMenuItemPack_MQ::addLine(const std::string& text, double size, double
                               Fonts::getTextFormat(size, colour, engine::HorizontalAlign::Left,
                                                    engine::VerticalAlign::Top)));
   line->setSizing(engine::TextField::Sizing::Height);
+  line->balanceLines();
   line->setPosition(CARD_PAD, y);
   line->setTouchable(false);
   return line->height();
