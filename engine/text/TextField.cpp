@@ -62,8 +62,8 @@ void TextField::balanceLines() {
   while (enough - tooNarrow > 1) {
     const double middle = (tooNarrow + enough) / 2;
     setWidth(middle);
-    const bool fits = layout().lines().size() == lines && layout().size() == size &&
-                      !layout().breaksWords();
+    const bool fits =
+        layout().lines().size() == lines && layout().size() == size && !layout().breaksWords();
     (fits ? enough : tooNarrow) = middle;
   }
   setWidth(enough);

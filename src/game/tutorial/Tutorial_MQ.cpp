@@ -47,7 +47,7 @@ std::shared_ptr<Tip> makeInstructions(const std::string& text, double width, dou
 
 std::shared_ptr<TutorialToolTip> Tutorial_MQ::createCurrencyTooltip() {
   return engine::make<TutorialToolTip_MQ>(Lang::t("TUTORIAL_PIECES"), Tip::Place{40, 30, 5, 10},
-                                          true, Tip::POINT_RIGHT);
+                                          true, Tip::POINT_RIGHT_HEADER);
 }
 
 std::shared_ptr<TutorialToolTip> Tutorial_MQ::createGameStartTooltip(const GameInitData& launch) {
