@@ -56,6 +56,16 @@ TEST_F(JigsawsTest, WhoLeavesWhenTimeIsUpIsBackAtThePack) {
   EXPECT_TRUE(driver->find("STARTER PACK"));
 }
 
+TEST_F(JigsawsTest, BordersAreShownForNothingWhereNoAdvertCanPayForThem) {
+  Options options;
+  options.edition = "MQ";
+  options.packId = "mq_classic_01";
+  open(options);
+  play("tap 160 420\nwait 4\nplay 6\nwait 7\ntap \"HintButton\"\nwait 1\ntap \"SHOW BORDERS\"");
+  driver->wait(6);
+  EXPECT_FALSE(driver->find("HintButton")) << "there is no other hint";
+}
+
 TEST_F(JigsawsTest, AFinishedOneCanBeLookedAtAgain) {
   Options options;
   options.packId = "trv_jigsaw_01";

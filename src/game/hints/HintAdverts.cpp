@@ -1,13 +1,22 @@
 #include "game/hints/HintAdverts.h"
 
 #include "appconfig/PlatformConfig.h"
+#include "engine/device/Adverts.h"
 #include "models/economy/VideoAdsModel.h"
 #include "ports/AppMain.h"
 #include "ports/BusyOverlay.h"
+#include "services/adverts/AdMobPlatform.h"
 #include "services/adverts/InterstitialsAds.h"
+#include "services/adverts/IronSourcePlatform.h"
 #include "services/adverts/VideoAds.h"
 
 namespace tarso {
+
+bool HintAdverts::exist() {
+  const engine::Adverts& device = engine::Adverts::instance();
+  return device.isSupported(AdMobPlatform::PLATFORM) ||
+         device.isSupported(IronSourcePlatform::PLATFORM);
+}
 
 bool HintAdverts::isAnyReady() {
   return PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo() ||

@@ -6,6 +6,8 @@ namespace tarso {
 
 /// The adverts that pay for a free hint.
 struct HintAdverts {
+  /// Whether this device can have any. A desktop has none, so there hints can't cost one.
+  static bool exist();
   static bool isAnyReady();
   /// Shows one and calls back when it closes; at once when there is none, or when the player is
   /// free of adverts. While it is on its way a touch ends the wait.

@@ -4,6 +4,7 @@
 #include "appconfig/packs/TutorialLevels.h"
 #include "engine/base/Text.h"
 #include "game/GameInitData.h"
+#include "game/hints/HintAdverts.h"
 #include "game/menus/HintMenu_MQ.h"
 #include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
@@ -27,7 +28,7 @@ bool HintSystemJigsaw_MQ::shouldShowFreeHintButton() const {
 }
 
 bool HintSystemJigsaw_MQ::allowFreeHintWithoutVideo() const {
-  return launch().isStarterPack() || VideoAdsModel::instance().noAdsVIP();
+  return launch().isStarterPack() || VideoAdsModel::instance().noAdsVIP() || !HintAdverts::exist();
 }
 
 bool HintSystemJigsaw_MQ::canShowHintButtonNow() const {
