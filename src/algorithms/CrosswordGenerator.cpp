@@ -13,7 +13,7 @@ namespace {
 
 constexpr int DIM = 50;
 constexpr int MAX_ATTEMPTS = 100;
-constexpr int PATIENT_ATTEMPTS = 300;
+constexpr int PATIENT_ATTEMPTS = 150;
 constexpr std::size_t MAX_LAYOUTS_RETURNED = 10;
 constexpr char32_t EMPTY = U' ';
 
