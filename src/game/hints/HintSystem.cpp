@@ -261,9 +261,9 @@ void HintSystem::trackHint() const {
 
 void HintSystem::checkFreeHint() {
   freeHintPoll_ = engine::delay(FREE_HINT_POLL_SECONDS, this, &HintSystem::checkFreeHint);
-  const bool mayShow = freeHint_ != FreeHint::Showing && shouldShowFreeHintButton() &&
-                       holder_->visible() && hud_.visible() && canShowHintButtonNow() &&
-                       !PopupManager::instance().isShowingSomthing();
+  const bool mayShow = freeHintButton_ && freeHint_ != FreeHint::Showing &&
+                       shouldShowFreeHintButton() && holder_->visible() && hud_.visible() &&
+                       canShowHintButtonNow() && !PopupManager::instance().isShowingSomthing();
   if (!mayShow || !canPayFreeHint()) return;
   freeHint_ = FreeHint::Showing;
   freeHintButton_->enter(0, true, shouldEnterFreeHintAsFade());

@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "appconfig/DevBuild.h"
 #include "debug/Debug.h"
 #include "engine/base/Json.h"
 #include "game/GameInitData.h"
@@ -191,6 +192,18 @@ TEST_F(JigsawChallengeTest, OpensAgainAsItWasLeft) {
   show();
   EXPECT_EQ(layout(), before);
   expectOnlyThoseInPlayToBeSeen();
+}
+
+TEST_F(JigsawChallengeTest, ABorderHintThatWasGivenIsNotOfferedToAuthorsAgain) {
+  DevBuild::instance().setAdminMode(true);
+  play("standard", "mq_classic_00", 5);
+  const Pieces first = piecesInPlay();
+  join(*first[0], *first[1]);
+  saved["revealedEdges"] = true;
+  MidPuzzleProgressManager::savePuzzleProgress(*launch, saved);
+  show();
+  driver().wait(6);
+  EXPECT_FALSE(driver().find("HintButton"));
 }
 
 TEST_F(JigsawChallengeTest, TimeRunsFromTheFirstJoinOnAndWaitsForAPlayerWhoGoesOn) {
