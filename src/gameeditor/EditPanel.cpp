@@ -13,6 +13,7 @@
 #include "ports/AppMain.h"
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 
@@ -66,13 +67,12 @@ void EditPanel::addButtons() {
 }
 
 void EditPanel::addButton(const char* label, const engine::Callback<>& released) {
-  const auto button = buttons_->addChild(
-      make<UIButtonBase>(ButtonData::fromLabel(label), FORM_BUTTON_WIDTH, UIButtonBase::HEIGHT,
-                         SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+  const auto button =
+      buttons_->addChild(UIFactory::createButton(ButtonData::fromLabel(label), FORM_BUTTON_WIDTH));
   const int column = buttonCount_ % BUTTONS_IN_ROW, row = buttonCount_ / BUTTONS_IN_ROW;
   button->setPosition((column + 0.5) * FORM_BUTTON_WIDTH + column * FORM_BUTTON_GAP,
                       (row + 0.5) * UIButtonBase::HEIGHT + row * FORM_BUTTON_GAP);
-  button->released.add(this, [released] { released(); });
+  button->released.add(released);
   ++buttonCount_;
 }
 

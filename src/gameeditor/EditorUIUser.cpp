@@ -71,9 +71,7 @@ std::shared_ptr<UIButtonBase> EditorUIUser::addButton(const char* label, const c
     const auto data = ButtonData::fromLabel(label);
     data->iconName = icon;
     data->disabled = disabled;
-    button = panel_->addChild(
-        make<UIButtonBase>(data, width, UIButtonBase::HEIGHT,
-                           SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+    button = panel_->addChild(UIFactory::createButton(data, width));
     button->setY(y);
   }
   liveButtons_.push_back(button);

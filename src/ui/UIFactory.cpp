@@ -1,6 +1,8 @@
 #include "ui/UIFactory.h"
 
 #include "appearance/Colours.h"
+#include "appearance/SkinTheme.h"
+#include "appearance/ThemeKeys.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
 #include "resources/Atlases.h"
@@ -9,6 +11,8 @@
 #include "ui/ButtonWrapper3.h"
 #include "ui/PriceBox.h"
 #include "ui/Spinny.h"
+#include "ui/buttons/ButtonData.h"
+#include "ui/buttons/UIButtonBase.h"
 
 namespace tarso {
 
@@ -89,6 +93,12 @@ std::shared_ptr<AdminButton> UIFactory::createDisabledAdminButton(const std::str
   button->display1()->setTouchable(false);
   button->display2()->setAlpha(0.2);
   return button;
+}
+
+std::shared_ptr<UIButtonBase> UIFactory::createButton(std::shared_ptr<ButtonData> data,
+                                                      double width, double height) {
+  return make<UIButtonBase>(std::move(data), width, height,
+                            SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR));
 }
 
 std::shared_ptr<engine::Quad> UIFactory::createShade(double width, double height) {

@@ -19,6 +19,8 @@ class MyMovieCreator;
 class PriceBoxCoin;
 class PriceBoxLevel;
 class Spinny;
+class UIButtonBase;
+struct ButtonData;
 
 /// Recipes for small widgets that many screens share.
 struct UIFactory {
@@ -34,6 +36,10 @@ struct UIFactory {
                                               const std::string& fgName = {},
                                               double forgroundOffsetX = 0,
                                               double forgroundOffsetY = 0);
+
+  /// In the theme's colour, as panels have them.
+  static std::shared_ptr<UIButtonBase> createButton(std::shared_ptr<ButtonData> data, double width,
+                                                    double height = 50);
 
   /// An area that can't be seen but pressed. Its display() is for the caller to add and place.
   static std::shared_ptr<ButtonWrapper3> createInvisButton(double width = 80, double height = 25);

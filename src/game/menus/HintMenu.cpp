@@ -6,8 +6,6 @@
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "debug/Debug.h"
 #include "engine/text/TextField.h"
 #include "external/Tracking.h"
@@ -21,6 +19,7 @@
 #include "persistance/store/StoreSpecialCodes.h"
 #include "screens/dialogs/PopupManager.h"
 #include "services/adverts/VideoAds.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 #include "ui/header/HeaderViewUpsell.h"
@@ -78,9 +77,7 @@ void HintMenu::drawContent() {
 }
 
 std::shared_ptr<UIButtonBase> HintMenu::placeButton(const std::shared_ptr<ButtonData>& data) {
-  const engine::Colour colour = SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR);
-  const auto button = panelView()->addChild(
-      engine::make<UIButtonBase>(data, BUTTON_WIDTH, UIButtonBase::HEIGHT, colour));
+  const auto button = panelView()->addChild(UIFactory::createButton(data, BUTTON_WIDTH));
   button->setPosition(PANEL_WIDTH / 2, offsetY_);
   offsetY_ += ROW_STEP;
   return button;

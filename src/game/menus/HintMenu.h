@@ -20,7 +20,7 @@ class HintMenu : public PanelBase {
  public:
   static constexpr double BUTTON_WIDTH = PANEL_WIDTH - 2 * OUTER_PADDING;
 
-  /// The launch must live until the menu is drawn.
+  /// The launch must live as long.
   explicit HintMenu(const GameInitData& launch);
   ~HintMenu() override;
 

@@ -3,8 +3,6 @@
 #include "appconfig/GameConfig.h"
 #include "appconfig/SoftCurrencyKeys.h"
 #include "appconfig/menus/MainMenu.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "debug/Debug.h"
 #include "engine/base/Text.h"
 #include "game/GameInitData.h"
@@ -18,6 +16,7 @@
 #include "persistance/store/StoreUGC.h"
 #include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 #include "ui/header/HeaderView.h"
@@ -110,9 +109,7 @@ void PauseMenu::addRow(const Row& row, const engine::Callback<>& action) {
   data->iconName = row.icon;
   data->coinValue = row.price;
   data->disabled = !action;
-  const engine::Colour colour = SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR);
-  const auto button = panelView()->addChild(
-      engine::make<UIButtonBase>(data, UIButtonBase::WIDTH, UIButtonBase::HEIGHT, colour));
+  const auto button = panelView()->addChild(UIFactory::createButton(data, UIButtonBase::WIDTH));
   button->setPosition(PANEL_WIDTH / 2,
                       OUTER_PADDING + UIButtonBase::HEIGHT / 2 + PAUSE_ROW_STEP * rows_++);
   if (action) button->released.add(action);

@@ -69,9 +69,7 @@ void UGCStarRaterDialog::drawConfirmButtons(double y) {
   for (const bool works : {false, true}) {
     const auto data = ButtonData::fromLabel("OK");
     data->disabled = !works;
-    confirmButton_ = panelView()->addChild(
-        engine::make<UIButtonBase>(data, OK_WIDTH, UIButtonBase::HEIGHT,
-                                   SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+    confirmButton_ = panelView()->addChild(UIFactory::createButton(data, OK_WIDTH));
     confirmButton_->setPosition(PANEL_WIDTH / 2, y + UIButtonBase::HEIGHT / 2);
   }
   confirmButton_->setVisible(false);

@@ -155,19 +155,17 @@ void EditorWizzardEditTransformView::placeShades(double x, double y) {
 }
 
 void EditorWizzardEditTransformView::drawButtons() {
-  const SkinTheme& theme = SkinTheme::instance();
   const double width = D::IS_LANDSCAPE ? BUTTON_WIDTH_LANDSCAPE : BUTTON_WIDTH_PORTRAIT;
   const double panelWidth = width + 2 * PANEL_PAD;
   panel_->removeChildren();
   panel_->addChild(UIFactory::createShade(panelWidth, CROP_PANEL_HEIGHT))->setX(-panelWidth / 2);
-  const auto ground =
-      panel_->addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::PANEL_BG)));
+  const auto ground = panel_->addChild(
+      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_BG)));
   ground->setSize(panelWidth, CROP_PANEL_HEIGHT);
   ground->setX(-panelWidth / 2);
   const auto addButton = [&](const std::string& label, double y) {
-    const auto button = panel_->addChild(
-        make<UIButtonBase>(ButtonData::fromLabel(label), width, UIButtonBase::HEIGHT,
-                           theme.getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+    const auto button =
+        panel_->addChild(UIFactory::createButton(ButtonData::fromLabel(label), width));
     button->setY(y);
     return button;
   };
