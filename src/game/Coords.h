@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,8 @@ class Coords {
   static const Coords UP_RIGHT;
   static const Coords DOWN_LEFT;
   static const Coords DOWN_RIGHT;
+  /// The ways to all cells around one.
+  static const std::array<Coords, 8> SIDES_AND_CORNERS;
 
   constexpr bool isOutOfPlay() const { return outOfPlay_; }
   constexpr bool isDirection() const {
@@ -92,5 +95,7 @@ inline constexpr Coords Coords::UP_LEFT{-1, -1};
 inline constexpr Coords Coords::UP_RIGHT{-1, 1};
 inline constexpr Coords Coords::DOWN_LEFT{1, -1};
 inline constexpr Coords Coords::DOWN_RIGHT{1, 1};
+inline constexpr std::array<Coords, 8> Coords::SIDES_AND_CORNERS = {
+    UP, DOWN, LEFT, RIGHT, UP_LEFT, UP_RIGHT, DOWN_LEFT, DOWN_RIGHT};
 
 }  // namespace tarso

@@ -1,7 +1,6 @@
 #include "game/PieceTargetFinder.h"
 
 #include <algorithm>
-#include <array>
 #include <cmath>
 #include <memory>
 
@@ -14,11 +13,7 @@ namespace tarso {
 namespace {
 
 constexpr int MOST_SPIRAL_CELLS = 2000;
-
-std::array<Coords, 8> cellsAround(const Coords& cell) {
-  return {cell.above(),     cell.below(),      cell.left(),      cell.right(),
-          cell.aboveLeft(), cell.aboveRight(), cell.belowLeft(), cell.belowRight()};
-}
+constexpr const auto& AROUND = Coords::SIDES_AND_CORNERS;
 
 /// On one axis, from the edge of the play area.
 double snap(double position, double length) {
@@ -112,9 +107,9 @@ bool PieceTargetFinder::isFree(const Search& search, const Coords& cell) const {
                                 [tile](const auto& each) { return each.get() == tile; });
   };
   const auto isCrowded = [&](const Coords& place) {
-    const auto around = cellsAround(place);
-    return std::any_of(around.begin(), around.end(),
-                       [this](const Coords& each) { return board_.model().hasTileAt(each); });
+    return std::any_of(AROUND.begin(), AROUND.end(), [&](const Coords& way) {
+      return board_.model().hasTileAt(place.plus(way));
+    });
   };
   return std::none_of(own.begin(), own.end(), [&](const auto& tile) {
     const Coords place = tile->getStageRelativeCoords();
@@ -127,9 +122,8 @@ bool PieceTargetFinder::accept(const Search& search, const Coords& cell) const {
   if (!fits(search, cell)) return false;
   search.pieceView.setTargetCoords(cell);
   if (!search.options.giveSpace) return true;
-  const auto around = cellsAround(cell);
-  return std::all_of(around.begin(), around.end(),
-                     [&](const Coords& each) { return fits(search, each); });
+  return std::all_of(AROUND.begin(), AROUND.end(),
+                     [&](const Coords& way) { return fits(search, cell.plus(way)); });
 }
 
 /// Rebuilds the map.

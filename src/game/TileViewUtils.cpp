@@ -274,9 +274,7 @@ void TileViewUtils::updateHitAreasForPiece(const PieceView& pieceView) {
 std::vector<Coords> TileViewUtils::directionsToNeighbours(const TileModel& tile) const {
   const Coords cell = tile.getStageRelativeCoords();
   std::vector<Coords> directions;
-  for (const Coords& direction :
-       {Coords::UP, Coords::DOWN, Coords::LEFT, Coords::RIGHT, Coords::UP_LEFT, Coords::UP_RIGHT,
-        Coords::DOWN_LEFT, Coords::DOWN_RIGHT}) {
+  for (const Coords& direction : Coords::SIDES_AND_CORNERS) {
     if (!gameModel_->hasTileAt(cell.plus(direction))) continue;
     directions.push_back(tile.piece()->getModifiedDirectionalCoords(direction));
   }

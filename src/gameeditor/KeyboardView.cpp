@@ -7,6 +7,7 @@
 #include "appearance/Dimentions.h"
 #include "engine/base/Text.h"
 #include "engine/display/Image.h"
+#include "game/views/TileImages.h"
 #include "resources/Atlases.h"
 #include "ui/AdminButton.h"
 #include "ui/AdminButtonHolder.h"
@@ -33,13 +34,6 @@ constexpr std::array ROW_X_PORTRAIT = {10.0, 28.0, 60.0};
 constexpr std::array ROW_X_LANDSCAPE = {10.0, 35.0, 82.0};
 
 double keyWidth() { return Dimentions::IS_LANDSCAPE ? KEY_WIDTH_LANDSCAPE : KEY_WIDTH_PORTRAIT; }
-
-std::shared_ptr<engine::Image> createGlyph(const std::string& character) {
-  const MyMovieCreator& library = Atlases::mcGame();
-  const std::string symbol = Atlases::getTileSymbolNameByChar(character);
-  return library.createImage(library.library().has(symbol) ? symbol
-                                                           : Atlases::getTileSymbolNameByChar("?"));
-}
 
 }  // namespace
 
@@ -92,7 +86,7 @@ void KeyboardView::drawKey(const std::string& character, double x, double y) {
   const auto paper = key->addChild(Atlases::mcGame().createImage("TileBg1"));
   paper->setSize(keyWidth() - 1, KEY_HEIGHT);  // keys may touch
   paper->setAlpha(0.5);
-  const auto glyph = key->addChild(createGlyph(character));
+  const auto glyph = key->addChild(TileImages::createLetter(character));
   glyph->setScale(GLYPH_SCALE);
   const engine::Rect area = glyph->bounds(key.get());
   glyph->setPosition(glyph->x() - area.x + std::floor((keyWidth() - area.width) / 2),

@@ -24,13 +24,6 @@ constexpr double LETTER_SCALE = 0.7;
 constexpr double FLASH_SECONDS = 2;
 constexpr double FLASH_STEP = 0.8;
 
-std::shared_ptr<engine::Image> createMiniLetter(const std::string& letter) {
-  const MyMovieCreator& atlas = Atlases::mcGame();
-  const std::string symbol = Atlases::getTileSymbolNameByChar(letter);
-  return atlas.createImage(atlas.library().has(symbol) ? symbol
-                                                       : Atlases::getTileSymbolNameByChar("?"));
-}
-
 }  // namespace
 
 void MiniTileGroup::init() {
@@ -53,7 +46,7 @@ void MiniTileGroup::drawLetter(const std::string& letter, double x) {
   const auto ground = letters_->addChild(Atlases::mcCommon().createImage(symbol));
   ground->setPosition(x, 0);
   ground->setSize(MINI_SQUARE_SIZE, MINI_SQUARE_SIZE);
-  const auto image = letters_->addChild(createMiniLetter(letter));
+  const auto image = letters_->addChild(TileImages::createLetter(letter));
   image->setScale(LETTER_SCALE);
   centreIn(*image, square);
 }

@@ -6,6 +6,7 @@
 #include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/StoredCell.h"
+#include "game/models/TileBounds.h"
 #include "game/models/TileGroupsManagerJigsaw.h"
 #include "models/puzzles/PuzzleData.h"
 
@@ -13,27 +14,18 @@ namespace tarso {
 namespace {
 
 constexpr Coords SIDES[] = {Coords::UP, Coords::DOWN, Coords::LEFT, Coords::RIGHT};
-constexpr Coords SIDES_AND_CORNERS[] = {Coords::UP,        Coords::DOWN,      Coords::LEFT,
-                                        Coords::RIGHT,     Coords::UP_LEFT,   Coords::UP_RIGHT,
-                                        Coords::DOWN_LEFT, Coords::DOWN_RIGHT};
 
 /// The smallest rectangle that holds the cut's answer; nothing for a cut without tiles. Throws for
 /// a cell that no board has.
 std::optional<CellRect> readAnswerBounds(const std::vector<engine::Json>& tileGroups) {
-  std::optional<Coords> topLeft;
-  Coords bottomRight = Coords::ZERO_ZERO;
+  std::optional<CellRect> bounds;
   for (const engine::Json& group : tileGroups) {
     const Coords leader = readCell(group, "answerRow", "answerCol");
     for (const engine::Json& tile : engine::member(group, "tiles")) {
-      const Coords cell = leader.plus(readCell(tile, "localRow", "localCol"));
-      if (!topLeft) topLeft = cell;
-      topLeft = {std::min(topLeft->row, cell.row), std::min(topLeft->col, cell.col)};
-      bottomRight = {std::max(bottomRight.row, cell.row), std::max(bottomRight.col, cell.col)};
+      extendTo(bounds, leader.plus(readCell(tile, "localRow", "localCol")));
     }
   }
-  if (!topLeft) return std::nullopt;
-  return CellRect{topLeft->col, topLeft->row, bottomRight.col - topLeft->col + 1,
-                  bottomRight.row - topLeft->row + 1};
+  return bounds;
 }
 
 }  // namespace
@@ -136,7 +128,7 @@ Tiles GameModelJigsaw::getBorderTilesBetween(const PieceModel& piece1,
       TileModel* tile = getTileAt(row, col);
       if (!tile || tile->piece() != &scanned) continue;
       bool added = false;
-      for (const Coords& direction : SIDES_AND_CORNERS) {
+      for (const Coords& direction : Coords::SIDES_AND_CORNERS) {
         TileModel* neighbour = getMatchingNeighbour({row, col}, direction);
         if (!neighbour || neighbour->piece() != &other) continue;
         if (!std::exchange(added, true)) add(tile);

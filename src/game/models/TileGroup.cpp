@@ -9,6 +9,7 @@
 #include "game/models/BoardViews.h"
 #include "game/models/PieceModel.h"
 #include "game/models/StoredCell.h"
+#include "game/models/TileBounds.h"
 
 namespace tarso {
 namespace {
@@ -125,15 +126,7 @@ TileModel* TileGroup::getTileWithGroupLeaderRelativeCoords(const Coords& coords)
 }
 
 CellRect TileGroup::getBoundingBox() const {
-  Coords topLeft = Coords::ZERO_ZERO;
-  Coords bottomRight = Coords::ZERO_ZERO;
-  for (const auto& tile : tileModels_) {
-    const Coords& cell = tile->localCoords();
-    topLeft = {std::min(topLeft.row, cell.row), std::min(topLeft.col, cell.col)};
-    bottomRight = {std::max(bottomRight.row, cell.row), std::max(bottomRight.col, cell.col)};
-  }
-  return {topLeft.col, topLeft.row, bottomRight.col - topLeft.col + 1,
-          bottomRight.row - topLeft.row + 1};
+  return *boundsOf(tileModels_, [](const TileModel& tile) { return tile.localCoords(); });
 }
 
 std::string TileGroup::toString() const {

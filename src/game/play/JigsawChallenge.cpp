@@ -1,6 +1,7 @@
 #include "game/play/JigsawChallenge.h"
 
 #include "game/GameInitData.h"
+#include "game/builders/PortionControl.h"
 #include "game/builders/PuzzleBuilderJigsaw.h"
 #include "game/hints/HintSystemJigsaw.h"
 #include "game/hints/JigsawCountdown.h"
@@ -19,8 +20,6 @@
 namespace tarso {
 namespace {
 
-/// More pieces come when the player has joined those on the board down to so many.
-constexpr int NUM_PIECES_LEFT_TO_FINISH_PORTION = 2;
 constexpr std::size_t EDGES_WORTH_A_HINT = 5;
 constexpr int PORTION_WITH_HINT = 2;
 constexpr double SHOW_DELAY = 0.5;
@@ -78,7 +77,7 @@ void JigsawChallenge::startDripFeedingIfNeeded() {
 bool JigsawChallenge::isPortionDue() const {
   return puzzle_.launch->activeGameMode.portionControlled &&
          puzzle_.table.model().tileGroupManager().getNumPiecesInPlay() <=
-             NUM_PIECES_LEFT_TO_FINISH_PORTION;
+             PortionControl::NUM_PIECES_LEFT_TO_FINISH_PORTION;
 }
 
 std::shared_ptr<PieceView> JigsawChallenge::dripFeedNextPiece() {

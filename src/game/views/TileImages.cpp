@@ -16,4 +16,11 @@ void TileImages::place(engine::Image& image, const engine::Rect& area) {
   image.setSize(area.width, area.height);
 }
 
+std::shared_ptr<engine::Image> TileImages::createLetter(const std::string& character) {
+  const MyMovieCreator& atlas = Atlases::mcGame();
+  const std::string symbol = Atlases::getTileSymbolNameByChar(character);
+  return atlas.createImage(atlas.library().has(symbol) ? symbol
+                                                       : Atlases::getTileSymbolNameByChar("?"));
+}
+
 }  // namespace tarso

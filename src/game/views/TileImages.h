@@ -12,10 +12,12 @@ namespace tarso {
 /// Of the board, in its own points.
 inline constexpr double CELL_SIDE = CommonConfig::GRID_SIZE;
 
-/// Pictures of the game's atlas library, stretched over parts of a tile's cell.
+/// What tiles are drawn with: pictures of the game's atlas library, stretched over parts of a cell.
 struct TileImages {
   static std::shared_ptr<engine::Image> create(const std::string& symbol, const engine::Rect& area);
   static void place(engine::Image& image, const engine::Rect& area);
+  /// The sign of a tile in its own size; a question mark for one that nobody has drawn.
+  static std::shared_ptr<engine::Image> createLetter(const std::string& character);
 };
 
 }  // namespace tarso

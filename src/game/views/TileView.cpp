@@ -12,7 +12,6 @@
 #include "game/GameTypes.h"
 #include "game/views/TileGraphicsLayers.h"
 #include "game/views/TileImages.h"
-#include "resources/Atlases.h"
 
 namespace tarso {
 namespace {
@@ -25,13 +24,6 @@ int tileViews = 0;
 
 engine::Rect squareInside(double inset) {
   return {inset, inset, CELL_SIDE - 2 * inset, CELL_SIDE - 2 * inset};
-}
-
-std::shared_ptr<engine::Image> createLetter(const std::string& letter) {
-  const MyMovieCreator& library = Atlases::mcGame();
-  const std::string symbol = Atlases::getTileSymbolNameByChar(letter);
-  return library.createImage(library.library().has(symbol) ? symbol
-                                                           : Atlases::getTileSymbolNameByChar("?"));
 }
 
 }  // namespace
@@ -67,7 +59,7 @@ void TileView::init() {
 }
 
 void TileView::drawContent() {
-  letter_ = content_->addChild(createLetter(tileModel_->letter()));
+  letter_ = content_->addChild(TileImages::createLetter(tileModel_->letter()));
   letter_->setScale(LETTER_SCALE);
   placeLetter();
   if (look_.isLetterTilted) ranomiseContentRotation();
@@ -99,11 +91,12 @@ void TileView::straightenContentRotation() {
   if (letter_) letter_->setRotation(0);
 }
 
+std::array<engine::Sprite*, 4> TileView::parts() const {
+  return {content_.get(), gloss_.get(), shadow_.get(), hitArea_.get()};
+}
+
 void TileView::moveTileView(double x, double y) {
-  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) {
-    part->setPosition(x, y);
-  }
-  shadow_->setPosition(x, y);
+  for (engine::Sprite* part : parts()) part->setPosition(x, y);
 }
 
 void TileView::addToParentLayers(const TileGraphicsLayers& destParentLayers) {
@@ -117,10 +110,7 @@ void TileView::addToParentLayers(const TileGraphicsLayers& destParentLayers) {
 }
 
 void TileView::removeFromParentLayers() {
-  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) {
-    part->removeFromParent();
-  }
-  shadow_->removeFromParent();
+  for (engine::Sprite* part : parts()) part->removeFromParent();
 }
 
 void TileView::updateBorders(bool considerPieces, bool removeBordersFirst) {
@@ -229,8 +219,7 @@ void TileView::showSelected(bool, std::string_view) {
 
 void TileView::destroy() {
   removeFromParentLayers();
-  for (engine::Sprite* part : {content_.get(), gloss_.get(), hitArea_.get()}) part->destroy();
-  shadow_->destroy();
+  for (engine::Sprite* part : parts()) part->destroy();
   tileModel_->destroy();
   markDestroyed();
 }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <array>
 #include <memory>
 #include <span>
 #include <string>
@@ -111,15 +112,13 @@ class TileView : public engine::Object, public BoardTileView {
   double padFromGrid() const { return padFromGrid_; }
   const TileSurface& surface() const { return surface_; }
 
-  /// Where the bright square lies; pictures of a subclass go above or below it.
-  engine::Sprite& hintHolder() const { return *hintHolder_; }
-
   // What closes the gaps, made with the content; null where there is nothing to show.
   std::shared_ptr<engine::Image> borderRightInner_;
   std::shared_ptr<engine::Sprite> borderBottomInner_;
   std::shared_ptr<engine::Image> borderBottomRightInner_;
 
  private:
+  std::array<engine::Sprite*, 4> parts() const;
   void buildWhiteHilight();
   void showWhiteHilight(bool rightSliver, bool bottomSliver, double alpha, double seconds);
   void fade(const std::shared_ptr<engine::DisplayObject>& light, double alpha, double seconds);

@@ -69,12 +69,9 @@ TEST(PieceModel, ShowsItsTilesTurnedThenMirroredAlongItsOwnAxis) {
 }
 
 TEST(PieceModel, FindsTheAnswersDirectionOfEveryBoardDirection) {
-  const std::vector<Coords> directions = {Coords::UP,        Coords::DOWN,      Coords::LEFT,
-                                          Coords::RIGHT,     Coords::UP_LEFT,   Coords::UP_RIGHT,
-                                          Coords::DOWN_LEFT, Coords::DOWN_RIGHT};
   for (int turns = 0; turns < 4; ++turns) {
     for (const bool flipped : {false, true}) {
-      for (const Coords& inAnswer : directions) {
+      for (const Coords& inAnswer : Coords::SIDES_AND_CORNERS) {
         const auto piece = pieceOn({{5, 5}, Coords(5, 5).plus(inAnswer)});
         piece->modification() = {turns, flipped};
         const std::vector<Coords> shown = shownCells(*piece);
