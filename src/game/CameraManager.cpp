@@ -229,7 +229,7 @@ void CameraManager::update(bool shouldUpdatePosition, engine::Point autoScrollSp
   momentumStep();
   if (toggleZooming_) toggleZoomStep();
   keepDestinationInsidePlayArea();
-  jumpTo(View(destination_));
+  jumpTo(destination_);
   if (!toggleZooming_ && !slowTargetDrifting_) returnToZoomLimits();
 }
 

@@ -15,6 +15,7 @@
 #include "sound/Sounds.h"
 #include "ui/AdminButton.h"
 #include "ui/UIFactory.h"
+#include "ui/buttons/HintButton.h"
 
 namespace tarso {
 
@@ -32,10 +33,8 @@ constexpr double EXPORT_WIDTH = 35;
 constexpr double KEYBOARD_SECONDS = 0.2;
 
 // The buttons of play at the right edge.
-constexpr double GUIDE_OFFSET = 58;
 constexpr double GUIDE_WIDTH = 69;
 constexpr double GUIDE_HEIGHT = 40;
-constexpr double GUIDE_STEP = 48;
 
 constexpr int SMALL_PIECES = 2;
 constexpr int BIG_PIECES = 3;
@@ -119,7 +118,7 @@ void EditorUIAdmin::buildTopRow() {
 
 /// Beside the tabs, or below them where the buttons of play would cover them.
 void EditorUIAdmin::placeTopTools() {
-  const double end = Dimentions::GAME_WIDTH - GUIDE_OFFSET, width = topRow_->bounds(this).width;
+  const double end = HintButton::columnX(), width = topRow_->bounds(this).width;
   const double besideTabs = tabs_->rowWidth() + TOP_ROW_GAP;
   const bool isRoom = besideTabs + width <= end;
   topRow_->setPosition(isRoom ? besideTabs : end - width - TOP_ROW_GAP,
@@ -192,7 +191,7 @@ void EditorUIAdmin::buildLayoutTools() {
   for (const int place : {0, 1}) {
     const auto guide = hintGuides_->addChild(Atlases::mcGame().createImage("GlowSquare"));
     guide->setSize(GUIDE_WIDTH, GUIDE_HEIGHT);
-    guide->setY(place * GUIDE_STEP);
+    guide->setY(place * HintButton::SPACING_Y);
   }
 }
 
@@ -212,7 +211,7 @@ void EditorUIAdmin::onResize() {
   tabs_->setY(top);
   placeTopTools();
   for (const auto& row : {basicRow_, advancedRow_, layoutRow_}) row->setY(bottom - TOOLS_HEIGHT);
-  hintGuides_->setPosition(Dimentions::GAME_WIDTH - GUIDE_OFFSET, top + 8);
+  hintGuides_->setPosition(HintButton::columnX(), top + HintButton::BUTTON_Y_OFFET_1);
   for (const auto& keyboard : keyboards_) {
     engine::stopTweens(keyboard.get());
     keyboard->setY(bottom);

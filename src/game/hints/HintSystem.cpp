@@ -33,9 +33,6 @@ using engine::Sprite;
 
 namespace {
 
-constexpr double BUTTON_Y_OFFET_1 = 8;
-constexpr double SPACING_Y = 48;
-constexpr double BUTTON_SPACE = 58;  // from the right edge
 constexpr double FREE_HINT_POLL_SECONDS = 5;
 
 }  // namespace
@@ -158,19 +155,16 @@ void HintSystem::hideHintButtonIfNoMoreHints() {
 
 // The column
 
-double HintSystem::getButtonX() const {
-  return Dimentions::GAME_WIDTH - BUTTON_SPACE -
-         (Dimentions::NOTCH_ON_RIGHT ? Dimentions::NOTCH_HEIGHT : 0);
-}
+double HintSystem::getButtonX() const { return HintButton::columnX(); }
 
 void HintSystem::onResize() {
-  double y = BUTTON_Y_OFFET_1;
+  double y = HintButton::BUTTON_Y_OFFET_1;
   if (GameConfig::instance().usesHeader()) y += Dimentions::HEADER_HEIGHT;
   if (Dimentions::ALLOW_FOR_NOTCH) y += Dimentions::NOTCH_HEIGHT;
   for (std::size_t i = 0; i < buttons_.size(); ++i) {
     buttons_[i]->outer()->setPosition(getButtonX(), y);
     // The free hint lies on the ordinary one.
-    if (i + 1 < buttons_.size() && buttons_[i + 1] != freeHintButton_) y += SPACING_Y;
+    if (i + 1 < buttons_.size() && buttons_[i + 1] != freeHintButton_) y += HintButton::SPACING_Y;
   }
 }
 

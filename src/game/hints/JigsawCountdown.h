@@ -27,7 +27,7 @@ class JigsawCountdown : public engine::Object {
   void requireJoinToResume() { requiresJoin_ = true; }
   /// The player goes on after his time was up: it is full, and stays so until the next join.
   void refillTimerFromContinue();
-  /// False from the end of the time until it is filled up.
+  /// False from the end of the time until the next refillTimer().
   bool hasTimeRemaining() const { return hasTimeRemaining_; }
 
   void enter();

@@ -1,7 +1,5 @@
 #include "game/hints/PreviewHintSystem.h"
 
-#include "appearance/Dimentions.h"
-#include "engine/display/Sprite.h"
 #include "game/GameInitData.h"
 #include "ui/buttons/HintButton.h"
 
@@ -16,9 +14,7 @@ bool PreviewHintSystem::shouldShowShareButton() const {
 }
 
 void PreviewHintSystem::onResize() {
-  for (const auto& button : buttons()) {
-    button->outer()->setPosition(Dimentions::GAME_WIDTH - 58, Dimentions::HEADER_HEIGHT + 8);
-  }
+  for (const auto& button : buttons()) button->placeFirst();
 }
 
 }  // namespace tarso

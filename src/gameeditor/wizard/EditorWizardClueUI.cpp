@@ -2,9 +2,7 @@
 
 #include <algorithm>
 
-#include "appearance/Dimentions.h"
 #include "locaisation/Lang.h"
-#include "resources/Atlases.h"
 #include "screens/dialogs/MysteryClueDialog.h"
 #include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
@@ -20,24 +18,13 @@ using Clues = MysteryClueUtils;
 void EditorWizardClueUI::init() {
   Sprite::init();
   buttonHolder_ = addChild(make<Sprite>());
-  const auto outer = buttonHolder_->addChild(make<Sprite>());
-  const auto middle = outer->addChild(make<Sprite>());
-  const auto inner = middle->addChild(make<Sprite>());
-  inner->addChild(Atlases::mcGame().createImage("HintButton_BG"));
-  inner->addChild(Atlases::mcGame().createImage("MysteryClueButton"));
-  button_ = make<HintButton>(outer, middle, inner);
+  button_ = HintButton::addTo(*buttonHolder_, "MysteryClueButton");
   button_->exit(false);
   button_->released.add(this, &EditorWizardClueUI::handlePress);
   onResize();
 }
 
-void EditorWizardClueUI::onResize() {
-  constexpr double FROM_RIGHT = 58, BELOW_HEADER = 8;
-  if (const auto outer = button_->outer()) {
-    outer->setPosition(Dimentions::GAME_WIDTH - FROM_RIGHT,
-                       Dimentions::HEADER_HEIGHT + BELOW_HEADER);
-  }
-}
+void EditorWizardClueUI::onResize() { button_->placeFirst(); }
 
 void EditorWizardClueUI::updateClue(const std::string& clue) {
   clue_ = clue;

@@ -68,7 +68,7 @@ void ClueScreenShuffle::onBackgroundPress() {
 
 void ClueScreenShuffle::onResize() {
   ClueScreen::onResize();
-  if (button_) ShuffleButton::place(*button_);
+  if (button_) button_->placeFirst();
 }
 
 void ClueScreenShuffle::destroy() {

@@ -13,8 +13,6 @@ class HintButton;
 /// The button for another puzzle of the daily shuffle, which cannot be pressed at first.
 struct ShuffleButton {
   static std::shared_ptr<HintButton> addTo(engine::Sprite& card);
-  /// At the right edge, below the header.
-  static void place(const HintButton& button);
 };
 
 }  // namespace tarso

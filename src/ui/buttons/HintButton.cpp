@@ -1,10 +1,12 @@
 #include "ui/buttons/HintButton.h"
 
+#include "appearance/Dimentions.h"
 #include "engine/base/Error.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/DelayedCall.h"
 #include "engine/motion/Tween.h"
 #include "particles/NiceLayeredShine.h"
+#include "resources/Atlases.h"
 
 namespace tarso {
 
@@ -15,6 +17,7 @@ constexpr double DISSABLED_ALPHA = 0.15;
 constexpr double HIDDEN_X = 30;
 constexpr double SLIDE_SECONDS = 0.2;
 constexpr double ENTER_DELAY = 0.15;  // on top of what is asked for
+constexpr double COLUMN_WIDTH = 58;
 }  // namespace
 
 HintButton::HintButton(const std::shared_ptr<Sprite>& outer, const std::shared_ptr<Sprite>& middle,
@@ -24,6 +27,26 @@ HintButton::HintButton(const std::shared_ptr<Sprite>& outer, const std::shared_p
       outer_(outer),
       middle_(middle),
       innerContent_(std::move(innerContent)) {}
+
+double HintButton::columnX() {
+  return Dimentions::GAME_WIDTH - COLUMN_WIDTH -
+         (Dimentions::NOTCH_ON_RIGHT ? Dimentions::NOTCH_HEIGHT : 0);
+}
+
+std::shared_ptr<HintButton> HintButton::addTo(Sprite& parent, const std::string& icon) {
+  const auto outer = parent.addChild(engine::make<Sprite>());
+  const auto middle = outer->addChild(engine::make<Sprite>());
+  const auto face = middle->addChild(engine::make<Sprite>());
+  face->addChild(Atlases::mcGame().createImage("HintButton_BG"));
+  return engine::make<HintButton>(outer, middle, face,
+                                  face->addChild(Atlases::mcGame().createImage(icon)));
+}
+
+void HintButton::placeFirst() const {
+  if (const auto layer = outer()) {
+    layer->setPosition(columnX(), Dimentions::HEADER_HEIGHT + BUTTON_Y_OFFET_1);
+  }
+}
 
 void HintButton::exit(bool animate, double delay) {
   disable();

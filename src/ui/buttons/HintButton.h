@@ -23,6 +23,14 @@ class HintButton : public ButtonWrapper2 {
   static constexpr double WAIT_TIME_1 = 20;  ///< seconds before the first shine
   static constexpr double WAIT_TIME_2 = 15;  ///< and before each later one
 
+  // Their column at the right edge of the screen.
+  static constexpr double BUTTON_Y_OFFET_1 = 8;  ///< of the first one, below the header
+  static constexpr double SPACING_Y = 48;        ///< from each one to the next
+  static double columnX();
+
+  /// With an icon of the game's library; the parent gets the layers.
+  static std::shared_ptr<HintButton> addTo(engine::Sprite& parent, const std::string& icon);
+
   HintButton(const std::shared_ptr<engine::Sprite>& outer,
              const std::shared_ptr<engine::Sprite>& middle,
              const std::shared_ptr<engine::DisplayObject>& inner,
@@ -39,6 +47,9 @@ class HintButton : public ButtonWrapper2 {
   std::shared_ptr<engine::Sprite> outer() const { return outer_.lock(); }
   std::shared_ptr<engine::Sprite> middle() const { return middle_.lock(); }
   std::shared_ptr<engine::DisplayObject> inner() const { return display(); }
+
+  /// At the top of the column, for a button that stands there alone.
+  void placeFirst() const;
 
   /// To be called whenever the player has done something with hints.
   void resetHilightTimer(double time = WAIT_TIME_1);
