@@ -14,7 +14,8 @@ class ScriptedGameServices : public GameServices {
  public:
   Conduct conduct;
   bool isThere = true;
-  int resolutions = 0;  ///< how often the player was asked to mend the service
+  int resolutions = 0;           ///< how often the player was asked to mend the service
+  std::string player = "local";  ///< who signs in next
 
   bool isAvailable() const override { return isThere; }
   void resolveAvailability() override { ++resolutions; }
@@ -22,6 +23,7 @@ class ScriptedGameServices : public GameServices {
   bool start(const std::string& service, const std::string& clientId) override;
   void signIn() override;
   void signOut() override;
+  std::string playerId() const override { return isSignedIn() ? player : ""; }
 };
 
 /// Saved games whose service may misbehave, and that another device may write to as well.

@@ -255,7 +255,9 @@ void GameServicesSaves::send(const std::string& data) {
 
 void GameServicesSaves::onSaved(bool worked) {
   if (step_ == Step::SavingNew) {
-    if (worked && newData_.empty()) engine::Files::stored().remove(OWED_DELETION);
+    if (worked && newData_.empty() && isDeletionOwed()) {
+      engine::Files::stored().remove(OWED_DELETION);
+    }
     if (worked) return read(newData_);
     endLoad();
   } else if (step_ == Step::Writing) {

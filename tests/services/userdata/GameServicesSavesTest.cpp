@@ -144,6 +144,27 @@ TEST_F(GameServicesSavesTest, ADeletionThatWasRefusedIsMadeUpForAfterARestart) {
   EXPECT_NE(cloud().getObject("other"), nullptr) << "once is enough";
 }
 
+TEST_F(GameServicesSavesTest, AnotherPlayersNewGameDoesNotMakeUpForADeletion) {
+  keep({{"key", "1"}});
+  load();
+  games->conduct.refuses = true;
+  cloud().resetData();
+  wait(400);
+  games->conduct = {};
+  const auto signInAs = [this](const char* player, const Json& content) {
+    GameServiceManager::instance().signOut();
+    wait(100);
+    engine::Files::stored().remove(FILE);
+    if (!content.is_null()) keep(content);
+    services->player = player;
+    GameServiceManager::instance().authenticateLocalPlayer();
+    wait(1000);
+  };
+  signInAs("another", nullptr);
+  signInAs("local", {{"key", "1"}});
+  EXPECT_EQ(cloud().getObject("key"), nullptr);
+}
+
 /// Both records meet as the player's own store lets them: the larger number of coins wins.
 class TwoDevicesTest : public GameServicesSavesTest {
  protected:
