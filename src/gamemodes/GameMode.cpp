@@ -31,10 +31,9 @@ GameMode GameMode::parse(const engine::Json& object, int indexWithinModes) {
   const engine::Json& type = engine::member(object, "type");
   if (!engine::isTruthy(type)) throw engine::Error("Cannot make Challenge without type");
   GameMode mode = getModeDataByType(engine::toText(type));
-  // Players make modes too, and no board holds a larger jigsaw.
-  if (object.contains("size")) {
-    mode.size = std::min(engine::toWhole(object["size"]), PUZZLE_SIZE_PATIENCE);
-  }
+  // Players make modes too: there is no jigsaw of no pieces, and no board holds a larger one.
+  const int size = engine::toWhole(engine::member(object, "size"));
+  if (size > 0) mode.size = std::min(size, PUZZLE_SIZE_PATIENCE);
   if (object.contains("time")) mode.time = engine::toWhole(object["time"]);
   mode.index = indexWithinModes;
   return mode;

@@ -37,6 +37,7 @@ TEST_F(GameModeTest, AStoredSizeWins) {
   const GameMode mode = GameMode::parse({{"type", "patience"}, {"size", 12}}, 3);
   EXPECT_EQ(12, mode.size);
   EXPECT_EQ(3, mode.index);
+  EXPECT_EQ(18, GameMode::parse({{"type", "patience"}, {"size", 0}}, 0).size);
   EXPECT_EQ(engine::Json({{"type", "patience"}}), mode.getSerialisableObject());
   EXPECT_THROW(GameMode::parse({{"size", 8}}, 0), engine::Error);
 }
