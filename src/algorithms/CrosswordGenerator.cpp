@@ -4,6 +4,7 @@
 #include <array>
 #include <numeric>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "game/Coords.h"
@@ -148,7 +149,7 @@ class Attempt {
       }
     }
     std::erase_if(candidates_, [&dropped](const Candidate& candidate) {
-      return std::find(dropped.begin(), dropped.end(), candidate.cell) != dropped.end();
+      return engine::contains(dropped, candidate.cell);
     });
   }
 
@@ -199,9 +200,7 @@ std::vector<Cells> layoutsOf(const std::vector<Letters>& words, Search search) {
   std::vector<Cells> different;
   for (Cells& field : found) {
     if (different.size() == MAX_LAYOUTS_RETURNED) break;
-    if (std::find(different.begin(), different.end(), field) == different.end()) {
-      different.push_back(std::move(field));
-    }
+    if (!engine::contains(different, field)) different.push_back(std::move(field));
   }
   return different;
 }

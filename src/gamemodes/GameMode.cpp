@@ -5,6 +5,7 @@
 #include "appconfig/GameConfig.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "engine/base/Text.h"
 #include "gamemodes/GameModeTypes.h"
@@ -56,8 +57,7 @@ GameMode GameMode::getRandomGameMode(int numTypes) {
 }
 
 void GameMode::addType(std::string_view part) {
-  const auto& known = GameModeTypes::ALL_TYPES;
-  if (std::find(known.begin(), known.end(), part) != known.end()) applyPortionControl();
+  if (engine::contains(GameModeTypes::ALL_TYPES, part)) applyPortionControl();
   if (part == GameModeTypes::ROTATION) rotation = usesSelection = true;
   if (part == GameModeTypes::MIRROR) mirroring = usesSelection = true;
   if (part == GameModeTypes::BLIND) blind = true;

@@ -1,7 +1,6 @@
 #include "gamemodes/GameModeTypes.h"
 
-#include <algorithm>
-
+#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "locaisation/Lang.h"
 
@@ -22,18 +21,14 @@ constexpr Letter LETTERS[] = {
 };
 
 bool isShownToPlayers(std::string_view type) {
-  const auto& challenges = GameModeTypes::CHALLENGE_TYPES;
-  return type == GameModeTypes::STANDARD ||
-         std::find(challenges.begin(), challenges.end(), type) != challenges.end();
+  return type == GameModeTypes::STANDARD || engine::contains(GameModeTypes::CHALLENGE_TYPES, type);
 }
 
 }  // namespace
 
 std::vector<std::string> GameModeTypes::getModesWithinType(std::string_view multimodeType) {
   std::vector<std::string> modes = engine::split(multimodeType, '-');
-  std::erase_if(modes, [](const std::string& part) {
-    return std::find(ALL_TYPES.begin(), ALL_TYPES.end(), part) == ALL_TYPES.end();
-  });
+  std::erase_if(modes, [](const std::string& part) { return !engine::contains(ALL_TYPES, part); });
   return modes;
 }
 

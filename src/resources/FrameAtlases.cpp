@@ -1,8 +1,7 @@
 #include "resources/FrameAtlases.h"
 
-#include <algorithm>
-
 #include "appearance/Dimentions.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Services.h"
 #include "engine/movies/LibraryLoad.h"
 #include "resources/Atlases.h"
@@ -26,7 +25,7 @@ bool FrameAtlases::queueAltlasLoad(const std::string& name) {
 }
 
 bool FrameAtlases::isEnqueued(const std::string& name) const {
-  return std::find(queue_.begin(), queue_.end(), name) != queue_.end();
+  return engine::contains(queue_, name);
 }
 
 void FrameAtlases::startLoad() {

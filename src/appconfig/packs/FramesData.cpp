@@ -1,8 +1,7 @@
 #include "appconfig/packs/FramesData.h"
 
-#include <algorithm>
-
 #include "engine/base/Error.h"
+#include "engine/base/Lists.h"
 #include "utils/NumberUtils.h"
 
 namespace tarso {
@@ -48,7 +47,7 @@ std::vector<FrameModel> makeFrames() {
 }  // namespace
 
 bool FrameModel::containsRegion(const std::string& regionId) const {
-  return std::find(regionCodes.begin(), regionCodes.end(), regionId) != regionCodes.end();
+  return engine::contains(regionCodes, regionId);
 }
 
 const std::vector<FrameModel>& FramesData::frames() {

@@ -2,13 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Services.h"
 #include "persistance/UserData.h"
 
 namespace tarso {
 
 bool BundleData::containsPackId(const std::string& packId) const {
-  return std::find(packsList.begin(), packsList.end(), packId) != packsList.end();
+  return engine::contains(packsList, packId);
 }
 
 bool BundleData::allContentsLocked() const {

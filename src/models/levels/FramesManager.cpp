@@ -4,6 +4,7 @@
 
 #include "appconfig/packs/FramesData.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Lists.h"
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "models/levels/LevelModel.h"
 #include "models/packs/PackData.h"
@@ -65,7 +66,7 @@ std::vector<std::string> FramesManager::getFrameIdsToShow() {
   int closedFrames = 0;
   for (const std::string& region : regionsInSight()) {
     const std::string& id = FramesData::getFrameFromRegionId(region).id;
-    if (std::find(frames.begin(), frames.end(), id) != frames.end()) continue;
+    if (engine::contains(frames, id)) continue;
     frames.push_back(id);
     if (!frameContainsUnlockedRegions(id, unlocked) && ++closedFrames == 2) break;
   }

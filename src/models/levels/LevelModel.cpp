@@ -1,8 +1,7 @@
 #include "models/levels/LevelModel.h"
 
-#include <algorithm>
-
 #include "appconfig/packs/PackIds.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Services.h"
 #include "external/Tracking.h"
 #include "models/levels/GoldenPuzzlePacks.h"
@@ -87,7 +86,7 @@ void LevelModel::onPiecesUpdated(int available) {
 void LevelModel::logLevelUp() const {
   const std::string level = NumberUtils::zeroPad(getLevel(), 3);
   Tracking::instance().logEvent("mq_level_up", {{"level_num", level}});
-  if (std::find(std::begin(MILESTONES), std::end(MILESTONES), getLevel()) != std::end(MILESTONES)) {
+  if (engine::contains(MILESTONES, getLevel())) {
     Tracking::instance().logEvent("mq_level_up_" + level);
   }
 }

@@ -1,28 +1,20 @@
 #include "models/packs/HiddenPacks.h"
 
-#include <algorithm>
-
 #include "appconfig/PlatformConfig.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Lists.h"
 #include "feed/GameDate.h"
 
 namespace tarso {
 
-namespace {
-
-bool holds(const std::vector<std::string>& list, const std::string& id) {
-  return std::find(list.begin(), list.end(), id) != list.end();
-}
-
-}  // namespace
-
 bool HiddenPacks::shouldOmitPack(const std::string& packId) {
   const PackIds& packs = PackIds::instance();
   const std::string& prefix = PackIds::getPrefix(packId);
-  return holds(packs.omitFromUserBuildPackIds(), packId) || packs.isBonusArchivePrefix(prefix) ||
+  return engine::contains(packs.omitFromUserBuildPackIds(), packId) ||
+         packs.isBonusArchivePrefix(prefix) ||
          (packs.isArchivePrefix(prefix) && !archivePackIsEligible(packId)) ||
-         (PlatformConfig::DROID_BUILD && holds(packs.omitFromDroidPackIds(), packId));
+         (PlatformConfig::DROID_BUILD && engine::contains(packs.omitFromDroidPackIds(), packId));
 }
 
 bool HiddenPacks::archivePackIsEligible(const std::string& packId) {

@@ -9,6 +9,7 @@
 #include "appearance/BackgroundNames.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
@@ -113,9 +114,8 @@ bool PackData::isArchive() const {
 }
 
 bool PackData::isGolden() const {
-  if (!PackIds::instance().isGoldenPack(id)) return false;
-  const auto golden = PackIds::instance().getGoldenPackIds();
-  return std::find(golden.begin(), golden.end(), id) != golden.end();
+  const PackIds& packs = PackIds::instance();
+  return packs.isGoldenPack(id) && engine::contains(packs.getGoldenPackIds(), id);
 }
 
 bool PackData::shouldStartUnlocked() const { return PackIds::instance().shouldStartUnlocked(id); }

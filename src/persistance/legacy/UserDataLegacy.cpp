@@ -1,11 +1,10 @@
 #include "persistance/legacy/UserDataLegacy.h"
 
-#include <algorithm>
-
 #include "appconfig/AppConfig.h"
 #include "appconfig/SoftCurrencyKeys.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Services.h"
 #include "persistance/UserExtras.h"
 #include "persistance/legacy/GameProgressLegacy.h"
@@ -177,7 +176,7 @@ bool UserDataLegacy::completeDailyPuzzle(const std::string& dailyPuzzleId) {
 
 void UserDataLegacy::addDailyPuzzle(const std::string& id) {
   auto& held = completedDailyPuzzles_;
-  if (std::find(held.begin(), held.end(), id) == held.end()) held.push_back(id);
+  if (!engine::contains(held, id)) held.push_back(id);
 }
 
 Json UserDataLegacy::getExtraData(const std::string& key) {

@@ -1,9 +1,9 @@
 #include "services/userdata/GameServicesSaves.h"
 
-#include <algorithm>
 #include <array>
 
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "engine/data/Timers.h"
@@ -113,7 +113,7 @@ void GameServicesSaves::onListed(const std::optional<std::vector<std::string>>& 
   if (step_ != Step::Listing) return;
   if (!names) return endLoad();
   if (isDeletionOwed()) return beginAnew();
-  if (std::find(names->begin(), names->end(), NAME) == names->end()) return create();
+  if (!engine::contains(*names, NAME)) return create();
   await(Step::Opening);
   SavedGames::instance().open(NAME);
 }
@@ -158,8 +158,7 @@ void GameServicesSaves::hold(const Loaded& found) {
   known_ = found.copy;
   isHeld_ = true;
   for (const char* name : WHOLE_RECORDS) {
-    const bool isNew = std::find(found.news.begin(), found.news.end(), name) != found.news.end();
-    if (!isNew) copy_.take(name, ours);
+    if (!engine::contains(found.news, name)) copy_.take(name, ours);
   }
   if (!found.news.empty() && !deleted_) tellNews();
   endLoad();

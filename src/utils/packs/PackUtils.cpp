@@ -5,6 +5,8 @@
 #include "appconfig/Edition.h"
 #include "appconfig/menus/MainMenu.h"
 #include "appconfig/packs/PackIds.h"
+#include "appconfig/packs/PackIds_MQ.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "engine/base/Services.h"
 #include "feed/GameDate.h"
@@ -24,10 +26,6 @@ namespace tarso {
 namespace {
 
 using Ids = PackUtils::Ids;
-
-bool holds(const Ids& ids, const std::string& id) {
-  return std::find(ids.begin(), ids.end(), id) != ids.end();
-}
 
 const std::vector<std::shared_ptr<PackData>>& allPacks() {
   return PackDataManager::instance().getPackList();
@@ -52,7 +50,7 @@ Ids idsBelow(const Ids& ids, double completeness) {
 /// Without the excluded ones, as long as there are more to choose from than are excluded.
 Ids withoutSome(Ids ids, const Ids& excluded) {
   if (ids.size() > excluded.size()) {
-    std::erase_if(ids, [&](const std::string& id) { return holds(excluded, id); });
+    std::erase_if(ids, [&](const std::string& id) { return engine::contains(excluded, id); });
   }
   return ids;
 }
@@ -143,7 +141,7 @@ bool PackUtils::isStarterPackComplete() const {
 
 bool PackUtils::allPacksComplete(bool ignoreLocked) const {
   return std::all_of(allPacks().begin(), allPacks().end(), [&](const auto& pack) {
-    if (holds(PackIds::instance().omitFromUserBuildPackIds(), pack->id)) return true;
+    if (engine::contains(PackIds::instance().omitFromUserBuildPackIds(), pack->id)) return true;
     const auto progress = progressOf(pack->id);
     return progress && progress->isUnlocked() ? progress->isComplete() : ignoreLocked;
   });
@@ -205,7 +203,7 @@ std::shared_ptr<PackData> PackUtils::getNextLockedPack(const Ids& exclude) const
   const int highest = requirements.getHighestLevelThatUnlocksAPack();
   for (int level = LevelModel::instance().getLevel() + 1; level <= highest; ++level) {
     const auto pack = requirements.getPackUnlockedAt(level);
-    if (pack && !holds(exclude, pack->id)) return pack;
+    if (pack && !engine::contains(exclude, pack->id)) return pack;
   }
   return nullptr;
 }
@@ -222,7 +220,7 @@ std::optional<std::string> PackUtils::getPromoPackIdByDate(double date, bool mus
   Ids ids = getPacksWithinPrefixes(premium, true);
   if (ids.empty() && !mustBeLocked) ids = getPacksWithinPrefixes(premium);
   std::erase_if(ids, [](const std::string& id) {
-    return holds(PackIds::instance().omitFromPromoPackIds(), id);
+    return engine::contains(PackIds::instance().omitFromPromoPackIds(), id);
   });
   return getDateIndexedIdAmong(date, ids);
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 #include "models/packs/PackData.h"
 #include "persistance/PackProgress.h"
@@ -58,8 +59,9 @@ PuzzleDraw::References PuzzleDraw::gather(const Packs& packs, Wanted wanted) con
         continue;
       }
       for (int mode = 0; mode < modes; ++mode) {
-        const bool isOpen = std::find(open.begin(), open.end(), mode) != open.end();
-        if (isOpen || wanted == Wanted::Any) candidates.push_back({pack->id, puzzle, mode});
+        if (wanted == Wanted::Any || engine::contains(open, mode)) {
+          candidates.push_back({pack->id, puzzle, mode});
+        }
       }
     }
   }
