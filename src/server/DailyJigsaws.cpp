@@ -33,15 +33,10 @@ struct ArchivedMonth {
 std::optional<ArchivedMonth> monthOf(const std::string& packId) {
   static const PackIds_MQ ids;
   const bool isBonus = packId.starts_with(PackIds_MQ::PREFIX_MQ_BONUS_DAILY);
-  const std::string_view prefix =
-      isBonus ? PackIds_MQ::PREFIX_MQ_BONUS_DAILY : PackIds_MQ::PREFIX_MQ_DAILY;
-  if (packId.size() < prefix.size() + sizeof("_2027_01")) return {};
-  const int year = engine::toWhole(packId.substr(prefix.size() + 1, 4));
-  const int month = engine::toWhole(packId.substr(prefix.size() + 6, 2));
-  if (year < 1970 || month < 1 || month > 12) return {};
-  const double date = engine::millisecondsOf({.year = year, .month = month - 1});
-  if (ids.getArchivePackId(date, isBonus) != packId) return {};
-  return ArchivedMonth{date, isBonus};
+  const auto date = ids.getDateFromArchiveId(packId);
+  if (!date) return {};
+  if (ids.getArchivePackId(*date, isBonus) != packId) return {};
+  return ArchivedMonth{*date, isBonus};
 }
 
 Json item(const char* type, Json puzzle) {

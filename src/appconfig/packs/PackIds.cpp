@@ -6,15 +6,12 @@
 #include "appconfig/packs/PackIds_KT.h"
 #include "appconfig/packs/PackIds_LQX.h"
 #include "appconfig/packs/PackIds_MQ.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Services.h"
 
 namespace tarso {
 
 namespace {
-
-bool holds(const std::vector<std::string>& list, std::string_view id) {
-  return std::find(list.begin(), list.end(), id) != list.end();
-}
 
 const PackFamily NO_FAMILY;
 
@@ -32,12 +29,12 @@ const PackFamily& PackIds::family(std::string_view prefix) const {
   return NO_FAMILY;
 }
 
-const std::string& PackIds::getPrefix(std::string_view packId) {
-  const auto& families = instance().table_.families;
+const PackFamily& PackIds::familyOf(std::string_view packId) const {
+  const auto& families = table_.families;
   const auto found =
       std::find_if(families.rbegin(), families.rend(),
                    [&](const PackFamily& family) { return packId.starts_with(family.prefix); });
-  return found == families.rend() ? NO_FAMILY.prefix : found->prefix;
+  return found == families.rend() ? NO_FAMILY : *found;
 }
 
 std::vector<std::string> PackIds::prefixes() const {
@@ -54,16 +51,16 @@ std::vector<std::string> PackIds::getAllPacksWithPrefix(std::string_view prefix)
 }
 
 int PackIds::getIndexWithinPacksOfSamePrefix(std::string_view packId) const {
-  const std::string& prefix = getPrefix(packId);
+  const PackFamily& family = familyOf(packId);
   const auto first = std::find_if(packIds().begin(), packIds().end(),
-                                  [&](const std::string& id) { return getPrefix(id) == prefix; });
+                                  [&](const std::string& id) { return &familyOf(id) == &family; });
   if (first == packIds().end()) return 0;
   const auto found = std::find(first, packIds().end(), packId);
   return static_cast<int>(found - first) - (found == packIds().end() ? 1 : 0);
 }
 
 bool PackIds::shouldStartUnlocked(std::string_view packId) const {
-  return family(getPrefix(packId)).startsUnlocked || holds(startUnlockedPackIds(), packId);
+  return familyOf(packId).startsUnlocked || engine::contains(startUnlockedPackIds(), packId);
 }
 
 bool PackIds::isGoldenPrefix(std::string_view prefix) const { return family(prefix).golden; }
@@ -80,22 +77,21 @@ bool PackIds::isPremiumPackPrefix(std::string_view prefix) const {
 }
 
 bool PackIds::packUsesLargeBgs(std::string_view packId) const {
-  return family(getPrefix(packId)).usesLargeBgs;
+  return familyOf(packId).usesLargeBgs;
 }
 bool PackIds::packSupportsJigsawPuzzles(std::string_view) const { return table_.supportsJigsaws; }
 bool PackIds::packSupportsWordPuzzles(std::string_view packId) const {
-  return table_.supportsWords && !family(getPrefix(packId)).jigsawsOnly;
+  return table_.supportsWords && !familyOf(packId).jigsawsOnly;
 }
 
 std::vector<std::string> PackIds::getGoldenPackIds() const {
   std::vector<std::string> ids;
-  std::copy_if(table_.goldenPackIds.begin(), table_.goldenPackIds.end(), std::back_inserter(ids),
-               [&](const std::string& id) { return !holds(omitFromUserBuildPackIds(), id); });
+  std::copy_if(
+      table_.goldenPackIds.begin(), table_.goldenPackIds.end(), std::back_inserter(ids),
+      [&](const std::string& id) { return !engine::contains(omitFromUserBuildPackIds(), id); });
   return ids;
 }
 
-int PackIds::getCoinTier(std::string_view packId) const {
-  return family(getPrefix(packId)).coinTier;
-}
+int PackIds::getCoinTier(std::string_view packId) const { return familyOf(packId).coinTier; }
 
 }  // namespace tarso

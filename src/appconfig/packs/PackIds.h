@@ -38,9 +38,10 @@ class PackIds : public engine::Object {
  public:
   static PackIds& instance();
 
-  /// The prefix of the id's family, or an empty text. When several prefixes fit, the last one of
-  /// the table counts, so a longer one stands after the shorter one that it extends.
-  static const std::string& getPrefix(std::string_view packId);
+  /// The prefix of the id's family, or an empty text.
+  static const std::string& getPrefix(std::string_view packId) {
+    return instance().familyOf(packId).prefix;
+  }
 
   /// All packs in the order of the menus; each family stands together.
   const std::vector<std::string>& packIds() const { return table_.packIds; }
@@ -70,11 +71,11 @@ class PackIds : public engine::Object {
   bool isLevelLockedPrefix(std::string_view prefix) const;
   bool isPremiumPackPrefix(std::string_view prefix) const;
 
-  bool isGoldenPack(std::string_view packId) const { return isGoldenPrefix(getPrefix(packId)); }
-  bool isArchive(std::string_view packId) const { return isArchivePrefix(getPrefix(packId)); }
-  bool isSecret(std::string_view packId) const { return isSecretPrefix(getPrefix(packId)); }
+  bool isGoldenPack(std::string_view packId) const { return familyOf(packId).golden; }
+  bool isArchive(std::string_view packId) const { return familyOf(packId).archive; }
+  bool isSecret(std::string_view packId) const { return familyOf(packId).secret; }
   bool isPremimPack(std::string_view packId) const {
-    return isPremiumPackPrefix(getPrefix(packId));
+    return isPremiumPackPrefix(familyOf(packId).prefix);
   }
   bool isEligibleToBeRecentPack(std::string_view packId) const { return !isGoldenPack(packId); }
   bool packUsesLargeBgs(std::string_view packId) const;
@@ -120,6 +121,10 @@ class PackIds : public engine::Object {
   };
 
   explicit PackIds(Table table) : table_(std::move(table)) {}
+
+  /// When several prefixes fit, the last one of the table counts, so a longer one stands after the
+  /// shorter one that it extends. Ids of no family belong to one without prefix and properties.
+  const PackFamily& familyOf(std::string_view packId) const;
 
  private:
   const PackFamily& family(std::string_view prefix) const;

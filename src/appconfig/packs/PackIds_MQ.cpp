@@ -141,8 +141,8 @@ PackIds::Table PackIds_MQ::table() {
 }
 
 std::optional<double> PackIds_MQ::getDateFromArchiveId(std::string_view archivePackId) const {
-  const std::string& prefix = getPrefix(archivePackId);
-  if (!isArchivePrefix(prefix) && !isBonusArchivePrefix(prefix)) return {};
+  const PackFamily& family = familyOf(archivePackId);
+  if (!family.archive && !family.bonusArchive) return {};
   takeLastNumber(archivePackId);  // the month's name
   const int month = takeLastNumber(archivePackId);
   const int year = takeLastNumber(archivePackId);
