@@ -9,6 +9,7 @@
 #include <fstream>
 #include <system_error>
 
+#include "engine/base/Json.h"
 #include "engine/data/UnfinishedFile.h"
 
 namespace engine {
@@ -127,6 +128,11 @@ bool Files::isFolder(std::string_view name) const {
 
 std::optional<std::string> Files::readText(std::string_view name) const {
   return readIfThere<std::string>(path(name));
+}
+
+std::optional<Json> Files::readJson(std::string_view name) const {
+  const auto text = readText(name);
+  return text ? parseJson(*text) : std::nullopt;
 }
 
 FileReading Files::look(std::string_view name) const {

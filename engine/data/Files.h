@@ -8,6 +8,8 @@
 #include <utility>
 #include <vector>
 
+#include "engine/base/JsonForward.h"
+
 namespace engine {
 
 class UnfinishedFile;
@@ -63,6 +65,8 @@ class Files {
   bool isFolder(std::string_view name) const;
 
   std::optional<std::string> readText(std::string_view name) const;
+  /// Nothing also when the file holds no JSON.
+  std::optional<Json> readJson(std::string_view name) const;
   /// For who must not take a file that can't be read now for one that is not there.
   FileReading look(std::string_view name) const;
   std::optional<Bytes> readBytes(std::string_view name) const;

@@ -9,8 +9,7 @@ namespace tarso {
 namespace {
 
 engine::Json readServices(const engine::Files& files) {
-  const auto text = files.readText("services.json");
-  return text ? engine::parseJson(*text).value_or(engine::Json()) : engine::Json();
+  return files.readJson("services.json").value_or(engine::Json());
 }
 
 std::string textOf(const engine::Json& values, std::string_view name) {

@@ -2,6 +2,7 @@
 
 #include "appconfig/packs/PackIds_MQ.h"
 #include "engine/base/Calendar.h"
+#include "server/PackagedLists.h"
 #include "utils/DateUtils.h"
 
 namespace tarso {
@@ -32,9 +33,9 @@ struct ArchivedMonth {
 /// of its packs doesn't help.
 std::optional<ArchivedMonth> monthOf(const std::string& packId) {
   static const PackIds_MQ ids;
-  const bool isBonus = packId.starts_with(PackIds_MQ::PREFIX_MQ_BONUS_DAILY);
   const auto date = ids.getDateFromArchiveId(packId);
   if (!date) return {};
+  const bool isBonus = packId.starts_with(PackIds_MQ::PREFIX_MQ_BONUS_DAILY);
   if (ids.getArchivePackId(*date, isBonus) != packId) return {};
   return ArchivedMonth{*date, isBonus};
 }
@@ -50,10 +51,7 @@ Json item(const char* type, Json puzzle) {
 const Json& DailyJigsaws::set(int number) {
   Json& puzzles = sets_.at(number);
   if (puzzles.is_null()) {
-    const auto text = package_.readText("online/" + nameOfSet(number) + ".json");
-    const auto file = text ? engine::parseJson(*text) : std::nullopt;
-    puzzles = file ? member(*file, "puzzles") : Json();
-    if (!puzzles.is_array()) puzzles = Json::array();
+    puzzles = packagedList(package_, "online/" + nameOfSet(number) + ".json", "puzzles");
   }
   return puzzles;
 }

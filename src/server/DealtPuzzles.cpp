@@ -6,7 +6,9 @@
 #include <random>
 #include <vector>
 
+#include "server/PackagedLists.h"
 #include "server/PuzzleCodes.h"
+#include "utils/DateUtils.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
@@ -15,11 +17,12 @@ using engine::Json;
 
 namespace {
 
-constexpr double DAY = 86400000;
 constexpr std::size_t DAYS_OF_A_ROUND = 91;
 constexpr std::size_t DRAWN_AT_ONCE = 10;
 
-std::size_t dayOf(double now) { return static_cast<std::size_t>(std::max(0.0, now / DAY)); }
+std::size_t dayOf(double now) {
+  return static_cast<std::size_t>(std::max(0.0, now / DateUtils::MILLIS_PER_DAY));
+}
 
 std::size_t numberOf(std::string_view key) {
   if (key.starts_with('_')) key.remove_prefix(1);
@@ -30,13 +33,12 @@ std::size_t numberOf(std::string_view key) {
 
 }  // namespace
 
+Json DealtPuzzles::puzzlesIn(const std::string& file) const {
+  return packagedList(package_, "online/" + file + ".json", "puzzles");
+}
+
 const Json& DealtPuzzles::puzzlesOf(Set& set) {
-  if (!std::exchange(set.isRead, true)) {
-    const auto text = package_.readText("online/" + std::string(set.file) + ".json");
-    const auto file = text ? engine::parseJson(*text) : std::nullopt;
-    const Json& puzzles = file ? engine::member(*file, "puzzles") : set.puzzles;
-    set.puzzles = puzzles.is_array() ? puzzles : Json::array();
-  }
+  if (set.puzzles.is_null()) set.puzzles = puzzlesIn(set.file);
   return set.puzzles;
 }
 
@@ -95,10 +97,8 @@ std::optional<Json> DealtPuzzles::find(const std::string& code) {
 std::optional<Json> DealtPuzzles::findByName(const std::string& code) const {
   const bool hasDigit = code.find_first_of("0123456789") != std::string::npos;  // unlike our sets
   if (!hasDigit || !isSafeId(code)) return std::nullopt;
-  const auto text = package_.readText("online/" + code + ".json");
-  const auto file = text ? engine::parseJson(*text) : std::nullopt;
-  const Json& puzzles = file ? engine::member(*file, "puzzles") : Json();
-  if (!puzzles.is_array() || puzzles.empty()) return std::nullopt;
+  const Json puzzles = puzzlesIn(code);
+  if (puzzles.empty()) return std::nullopt;
   Json puzzle = puzzles[0];
   puzzle["code"] = code;
   return puzzle;

@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "appconfig/AppConfig.h"
 #include "engine/base/Json.h"
 #include "engine/data/Files.h"
 
@@ -34,11 +35,11 @@ class DealtPuzzles {
  private:
   struct Set {
     const char* file;
-    const char* group;  ///< under which the game asks for it; none: it doesn't
-    engine::Json puzzles = {};
-    bool isRead = false;
+    const char* group;          ///< under which the game asks for it; none: it doesn't
+    engine::Json puzzles = {};  ///< null until they are read
   };
 
+  engine::Json puzzlesIn(const std::string& file) const;
   const engine::Json& puzzlesOf(Set& set);
   std::optional<engine::Json> findByName(const std::string& code) const;
   engine::Json take(Set& set, std::size_t place, unsigned round);
@@ -46,9 +47,9 @@ class DealtPuzzles {
 
   const engine::Files package_;
   // Their order is part of the codes.
-  std::array<Set, 4> sets_ = {{{"beginners", "KTQ_ONBOARDING_10"},
-                               {"everyday", "KTQ_GENPUB_10"},
-                               {"unrated", "KTQ_RATER"},
+  std::array<Set, 4> sets_ = {{{"beginners", AppConfig::USER_GROUP_ONBOARDING},
+                               {"everyday", AppConfig::USER_GROUP_GENERAL_PUBLIC},
+                               {"unrated", AppConfig::USER_GROUP_RATER},
                                {"top_five", nullptr}}};
 };
 

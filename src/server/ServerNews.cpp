@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "server/DealtPuzzles.h"
+#include "server/PackagedLists.h"
 #include "utils/DateUtils.h"
 
 namespace tarso {
@@ -22,12 +23,7 @@ double appearance(int id) { return id * BETWEEN_ARTICLES; }
 }  // namespace
 
 const Json& ServerNews::articles() {
-  if (!std::exchange(isRead_, true)) {
-    const auto text = package_.readText("online/news.json");
-    const auto file = text ? engine::parseJson(*text) : std::nullopt;
-    if (file) articles_ = member(*file, "news_items");
-    if (!articles_.is_array()) articles_ = Json::array();
-  }
+  if (articles_.is_null()) articles_ = packagedList(package_, "online/news.json", "news_items");
   return articles_;
 }
 

@@ -32,8 +32,7 @@ class ServerNews {
 
   const engine::Files package_;
   DealtPuzzles& puzzles_;
-  engine::Json articles_;
-  bool isRead_ = false;
+  engine::Json articles_;  // null until they are read
 };
 
 }  // namespace tarso

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "models/packs/PackFiles.h"
+#include "server/PackagedLists.h"
 #include "utils/SafeIds.h"
 
 namespace tarso {
@@ -31,10 +32,7 @@ std::optional<Json> ServerPacks::read(const std::string& packId) const {
 }
 
 Json ServerPacks::entries() const {
-  const auto text = package_.readText(PackFiles::PACKAGED_PACK_LIST);
-  const auto list = text ? engine::parseJson(*text) : std::nullopt;
-  Json entries = list ? member(*list, "packs") : Json();
-  if (!entries.is_array()) entries = Json::array();
+  Json entries = packagedList(package_, PackFiles::PACKAGED_PACK_LIST, "packs");
   for (const std::string& file : kept_.list(sent_)) {
     const std::string id = file.substr(0, file.find('.'));
     const auto pack = read(id);
@@ -80,8 +78,7 @@ std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId) cons
 /// Named as they lie in the game's storage.
 std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId, const Json& pack,
                                                  const std::string& picturesOf) const {
-  std::vector<ZipEntry> entries = {{packId + ".json", engine::writeJson(pack)},
-                                   {packId + "/", ""}};
+  std::vector<ZipEntry> entries = {{packId + ".json", engine::writeJson(pack)}, {packId + "/", ""}};
   const std::string images = PackFiles::packagedImages(picturesOf) + "/";
   for (const std::string& folder : package_.list(images)) {
     for (const std::string& picture : package_.list(images + folder)) {

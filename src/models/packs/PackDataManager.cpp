@@ -28,8 +28,7 @@ const Json NO_PACKS = Json::array();
 
 /// The entries of a pack list's file; nothing when it names no pack.
 std::optional<Json> readPacks(const Files& files, const char* name) {
-  const auto text = files.readText(name);
-  const auto list = text ? engine::parseJson(*text) : std::nullopt;
+  const auto list = files.readJson(name);
   const Json& packs = list ? member(*list, "packs") : NO_PACKS;
   const bool namesOne =
       packs.is_array() && std::any_of(packs.begin(), packs.end(), [](const Json& entry) {

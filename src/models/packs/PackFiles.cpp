@@ -9,6 +9,25 @@ namespace tarso {
 
 using engine::Files;
 
+namespace {
+
+constexpr const char* PARCELS = "parcels";
+
+std::string olderParcelFile(const std::string& packId) { return "parcels/" + packId + ".txt"; }
+
+void deleteLists() {
+  for (const char* list : {PackFiles::PACK_LIST, "packsData.json", "packData.txt"}) {
+    Files::stored().remove(list);
+  }
+}
+
+bool holdsUnsentChanges(const std::string& packId) {
+  const auto pack = Files::stored().readJson(PackFiles::parcelFile(packId));
+  return pack && pack->contains(PackFiles::NEEDS_UPLOAD);
+}
+
+}  // namespace
+
 std::string PackFiles::packagedFile(const std::string& packId) {
   return "puzzles/" + packId + ".json";
 }
@@ -19,10 +38,6 @@ std::string PackFiles::parcelFile(const std::string& packId) {
   return "parcels/" + packId + ".json";
 }
 std::string PackFiles::parcelImages(const std::string& packId) { return "parcels/" + packId; }
-
-namespace {
-std::string olderParcelFile(const std::string& packId) { return "parcels/" + packId + ".txt"; }
-}  // namespace
 
 std::string PackFiles::existingParcelFile(const std::string& packId) {
   const std::string older = olderParcelFile(packId);
@@ -41,24 +56,6 @@ void PackFiles::deleteParcel(const std::string& packId) {
   Files::stored().remove(olderParcelFile(packId));
   Files::stored().removeFolder(parcelImages(packId));
 }
-
-namespace {
-
-constexpr const char* PARCELS = "parcels";
-
-void deleteLists() {
-  for (const char* list : {PackFiles::PACK_LIST, "packsData.json", "packData.txt"}) {
-    Files::stored().remove(list);
-  }
-}
-
-bool holdsUnsentChanges(const std::string& packId) {
-  const auto text = Files::stored().readText(PackFiles::parcelFile(packId));
-  const auto pack = text ? engine::parseJson(*text) : std::nullopt;
-  return pack && pack->contains(PackFiles::NEEDS_UPLOAD);
-}
-
-}  // namespace
 
 void PackFiles::deleteAllParcels() {
   Files::stored().removeFolder(PARCELS);
