@@ -7,7 +7,11 @@ namespace tarso {
 
 namespace {
 // Names that end in ".example" belong to nobody, so nothing answers until the game has servers.
-const std::string SITE = "https://www.tarso.example";
+const std::string DOMAIN_NAME = ".tarso.example";
+const std::string STAGING_DOMAIN_NAME = ".staging.tarso.example";
+const std::string SITE = "https://www" + DOMAIN_NAME;
+
+constexpr const char* STAGING_PREFIX = "STAGING_";
 }  // namespace
 
 std::string URLs::storePage(std::string_view app, std::string_view platform) {
@@ -17,8 +21,6 @@ std::string URLs::storePage(std::string_view app, std::string_view platform) {
 URLs& URLs::instance() { return engine::service<URLs>(); }
 
 URLs::URLs() {
-  const std::string live = ".tarso.example";
-  const std::string staging = ".staging.tarso.example";
   const std::string sharePage = "/1/puzzle.html?code=";
 
   addresses_ = {
@@ -29,8 +31,8 @@ URLs::URLs() {
       {"TWITTER_URL", SITE + "/lqx_twitter.html"},
       {"BETA_QUESTIONNAIRE_URL", SITE + "/beta.html"},
       {"SUBSCRIBE_URL", "https://news.tarso.example/subscribe?u=tarso&id=players"},
-      {"UGC_SHARE_URL", "https://data" + live + sharePage},
-      {"UGC_SHARE_URL_STAGING", "https://data" + staging + sharePage},
+      {"UGC_SHARE_URL", "https://data" + DOMAIN_NAME + sharePage},
+      {"UGC_SHARE_URL_STAGING", "https://data" + STAGING_DOMAIN_NAME + sharePage},
       {"LQX_DOWNLOAD_REDIRECT_URL", SITE + "/get/lqx"},
       {"ZR_DOWNLOAD_URL", SITE + "/get/zorvane"},
       {"DOWNLOAD_REDIRECT_URL", SITE + "/get/" + std::string(AppConfig::APP_TYPE)},
@@ -48,12 +50,12 @@ URLs::URLs() {
   }
 
   addServers("", "");
-  addServers("STAGING_", "/staging");
+  addServers(STAGING_PREFIX, "/staging");
 }
 
 void URLs::addServers(const std::string& prefix, const std::string& staging) {
   const auto address = [&](const std::string& name) {
-    const std::string domain = staging.empty() ? ".tarso.example" : ".staging.tarso.example";
+    const std::string domain = staging.empty() ? DOMAIN_NAME : STAGING_DOMAIN_NAME;
     const std::string address =
         server_.empty() ? "https://" + name + domain : server_ + staging + "/" + name;
     targets_[address] = staging + "/" + name;
@@ -91,8 +93,8 @@ std::string URLs::getURL(std::string_view name) const {
   return address == addresses_.end() ? std::string() : address->second;
 }
 
-std::string URLs::getAssetsURL(bool useStagingServer) const {
-  return getURL(useStagingServer ? "STAGING_TARSO_ASSETS_SERVER" : "TARSO_ASSETS_SERVER");
+std::string URLs::getServerURL(std::string_view name, bool useStagingServer) const {
+  return getURL((useStagingServer ? STAGING_PREFIX : "") + std::string(name));
 }
 
 }  // namespace tarso

@@ -33,7 +33,11 @@ class URLs : public engine::Object {
 
   /// Empty for a name that the edition doesn't use.
   std::string getURL(std::string_view name) const;
-  std::string getAssetsURL(bool useStagingServer) const;
+  /// Of one of the servers, or of its twin.
+  std::string getServerURL(std::string_view name, bool useStagingServer) const;
+  std::string getAssetsURL(bool useStagingServer) const {
+    return getServerURL("TARSO_ASSETS_SERVER", useStagingServer);
+  }
 
   /// Where an edition (or another app) is got for "ios", "droid" or "amazon".
   static std::string storePage(std::string_view app, std::string_view platform);

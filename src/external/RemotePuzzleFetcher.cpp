@@ -37,8 +37,8 @@ bool needsNewerApp(const Json& puzzle) {
 
 /// Anybody may have sent the puzzle, and must not choose whom the game asks for its pictures.
 bool isUploadsFolder(const std::string& address) {
-  for (const char* name : {"TARSO_UPLOADS_LOCATION", "STAGING_TARSO_UPLOADS_LOCATION"}) {
-    const std::string location = URLs::instance().getURL(name);
+  for (const bool isStaging : {false, true}) {
+    const std::string location = URLs::instance().getServerURL("TARSO_UPLOADS_LOCATION", isStaging);
     if (!address.starts_with(location)) continue;
     const auto parts = engine::split(std::string_view(address).substr(location.size()), '/');
     return std::all_of(parts.begin(), parts.end(),

@@ -21,9 +21,7 @@ constexpr double LONGEST_WAIT = 60000;  // milliseconds
 /// The pictures lie on the same server as the puzzle that they belong to.
 std::string addressOf(const std::string& key) {
   const bool isStaging = StoreSpecialCodes::instance().getUseStagingServer();
-  return URLs::instance().getURL(isStaging ? "STAGING_TARSO_UPLOADS_LOCATION"
-                                           : "TARSO_UPLOADS_LOCATION") +
-         key;
+  return URLs::instance().getServerURL("TARSO_UPLOADS_LOCATION", isStaging) + key;
 }
 
 }  // namespace

@@ -21,8 +21,7 @@ std::string clueName(const PuzzleData& puzzle) {
 
 std::string dailyAssets() {
   const bool staging = StoreSpecialCodes::instance().getUseStagingServer();
-  return URLs::instance().getURL(staging ? "STAGING_TARSO_DAILY_ASSETS_LOCATION"
-                                         : "TARSO_DAILY_ASSETS_LOCATION");
+  return URLs::instance().getServerURL("TARSO_DAILY_ASSETS_LOCATION", staging);
 }
 
 }  // namespace

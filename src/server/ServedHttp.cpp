@@ -26,8 +26,7 @@ ServerRequest readRequest(const HttpRequest& http, const std::string& target) {
           .content =
               http.method == HttpRequest::Method::Put ? std::optional(http.content) : std::nullopt,
           .now = engine::Time::instance().wallMilliseconds(),
-          .pictures = URLs::instance().getURL(isStaging ? "STAGING_TARSO_UPLOADS_LOCATION"
-                                                        : "TARSO_UPLOADS_LOCATION")};
+          .pictures = URLs::instance().getServerURL("TARSO_UPLOADS_LOCATION", isStaging)};
 }
 
 /// On a thread of its own, so that large files don't hold up a frame.

@@ -5,16 +5,14 @@
 namespace tarso {
 
 TarsoAPIConfig TarsoAPIConfig::ofServers(bool useStaging) {
-  const auto address = [](const std::string& server, bool isStaging) {
-    return URLs::instance().getURL((isStaging ? "STAGING_TARSO_" : "TARSO_") + server);
-  };
+  const URLs& urls = URLs::instance();
   return {
-      .users_endpoint = address("USERS_SERVER", useStaging),
-      .assets_endpoint = address("ASSETS_SERVER", useStaging),
-      .assets_secondary_endpoint = address("ASSETS_SERVER", !useStaging),
-      .data_endpoint = address("DATA_SERVER", useStaging),
-      .ugc_data_endpoint = address("UGC_DATA_SERVER", useStaging),
-      .admin_endpoint = address("ADMIN_SERVER", useStaging),
+      .users_endpoint = urls.getServerURL("TARSO_USERS_SERVER", useStaging),
+      .assets_endpoint = urls.getServerURL("TARSO_ASSETS_SERVER", useStaging),
+      .assets_secondary_endpoint = urls.getServerURL("TARSO_ASSETS_SERVER", !useStaging),
+      .data_endpoint = urls.getServerURL("TARSO_DATA_SERVER", useStaging),
+      .ugc_data_endpoint = urls.getServerURL("TARSO_UGC_DATA_SERVER", useStaging),
+      .admin_endpoint = urls.getServerURL("TARSO_ADMIN_SERVER", useStaging),
       .callingApp = URLs::BACKEND_CALLING_APP_NAME,
   };
 }

@@ -10,8 +10,7 @@ void LoadPuzzleBackgroundCommand::execute() {
   std::string server;
   if (isRemote_) {
     const bool staging = StoreSpecialCodes::instance().getUseStagingServer();
-    server = URLs::instance().getURL(staging ? "STAGING_TARSO_PUZZLE_BG_ASSETS_LOCATION"
-                                             : "TARSO_PUZZLE_BG_ASSETS_LOCATION");
+    server = URLs::instance().getServerURL("TARSO_PUZZLE_BG_ASSETS_LOCATION", staging);
   }
   Backgrounds& backgrounds = Backgrounds::instance();
   backgrounds.bgLoadedSignal.remove(this);  // of an earlier execution

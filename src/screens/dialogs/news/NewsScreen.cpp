@@ -40,9 +40,8 @@ engine::TextFormat newsFormat(double size, std::string_view colour, engine::Vert
 
 std::string pictureAddress(const std::string& id) {
   const bool staging = StoreSpecialCodes::instance().getUseStagingServer();
-  const std::string folder = std::string(staging ? "STAGING_" : "") + "TARSO_NEWS_ASSETS_LOCATION";
-  return URLs::instance().getURL(folder) + id + "/at" + std::to_string(D::getAssetResolution()) +
-         ".jpg";
+  return URLs::instance().getServerURL("TARSO_NEWS_ASSETS_LOCATION", staging) + id + "/at" +
+         std::to_string(D::getAssetResolution()) + ".jpg";
 }
 
 }  // namespace
