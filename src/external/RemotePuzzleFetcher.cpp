@@ -84,8 +84,9 @@ std::shared_ptr<RemotePuzzleFetcher> RemotePuzzleFetcher::instantiate() {
 }
 
 std::string RemotePuzzleFetcher::determineRandomSet(const std::string& referer) {
-  if (referer != PuzzleReferer::SHUFFLE) return "KTQ_RATER";
-  return DailyShuffle::instance().userOnboarding() ? "KTQ_ONBOARDING_10" : "KTQ_GENPUB_10";
+  if (referer != PuzzleReferer::SHUFFLE) return AppConfig::USER_GROUP_RATER;
+  return DailyShuffle::instance().userOnboarding() ? AppConfig::USER_GROUP_ONBOARDING
+                                                   : AppConfig::USER_GROUP_GENERAL_PUBLIC;
 }
 
 std::shared_ptr<PuzzleData> RemotePuzzleFetcher::read(const Json& object,

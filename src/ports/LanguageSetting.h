@@ -4,6 +4,7 @@
 
 #include "engine/base/Object.h"
 #include "engine/base/Services.h"
+#include "locaisation/Languages.h"
 
 namespace tarso {
 
@@ -12,7 +13,7 @@ class LanguageSetting : public engine::Object {
  public:
   static LanguageSetting& instance() { return engine::service<LanguageSetting>(); }
 
-  virtual std::string language() { return "Unedfined"; }
+  virtual std::string language() { return Languages::UNDEFINED; }
   virtual void setLanguage(const std::string& /*name*/) {}
 };
 

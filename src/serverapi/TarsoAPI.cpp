@@ -19,7 +19,6 @@ using engine::Json;
 
 namespace {
 
-constexpr char ALL_PACKS[] = "downloadAllPacks";
 constexpr int CACHE_KEYS = 10;
 constexpr int BROAD_CACHE_KEYS = 50;
 

@@ -75,6 +75,7 @@ class TarsoAPI : public engine::Object {
   // Downloads of packs, as zip files. They wait for their turn among the requests.
 
   using DownloadCallbacks = DownloadAPIRequest::Callbacks;
+  static constexpr char ALL_PACKS[] = "downloadAllPacks";
 
   /// Does nothing while the same pack is already coming: whoever wants to hear of it all the same
   /// listens to the signals.
@@ -82,7 +83,7 @@ class TarsoAPI : public engine::Object {
   void downloadParcelForPackFromSecondaryServer(const std::string& packId,
                                                 const DownloadCallbacks& callbacks = {});
   /// Of every pack of the edition and their list; told to the callbacks alone, under the id
-  /// "downloadAllPacks".
+  /// ALL_PACKS.
   void downloadAllPacks(const DownloadCallbacks& callbacks = {});
 
   bool isDownloadInProgress(const std::string& id) const;

@@ -6,6 +6,7 @@
 #include "engine/base/Object.h"
 #include "engine/base/Signal.h"
 #include "models/packs/PackPuzzleReference.h"
+#include "persistance/store/StoreGoldenPieces.h"
 
 namespace tarso {
 
@@ -13,7 +14,7 @@ namespace tarso {
 /// that open one by one as the player's level rises.
 class GoldenPuzzlePacks : public engine::Object {
  public:
-  static constexpr int PUZZLES_PER_PACK = 20;
+  static constexpr int PUZZLES_PER_PACK = StoreGoldenPieces::PUZZLES_PER_PACK;
 
   static GoldenPuzzlePacks& instance();
 

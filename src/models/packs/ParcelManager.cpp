@@ -14,12 +14,6 @@ namespace tarso {
 
 using engine::Json;
 
-namespace {
-
-constexpr char ALL_PACKS[] = "downloadAllPacks";
-
-}  // namespace
-
 ParcelManager& ParcelManager::instance() { return engine::service<ParcelManager>(); }
 
 void ParcelManager::init() {
@@ -58,9 +52,9 @@ void ParcelManager::checkAndDownloadParcelForPack(const PackData& pack, const Co
 }
 
 void ParcelManager::downloadAllPacks(const Complete& complete, const Failure& error) {
-  requests_[ALL_PACKS].push_back({complete, error});
-  const bool isComing = API::tarsoAPI().isDownloadInProgress(ALL_PACKS);
-  if (isComing || unpacking_.contains(ALL_PACKS)) return;
+  requests_[TarsoAPI::ALL_PACKS].push_back({complete, error});
+  const bool isComing = API::tarsoAPI().isDownloadInProgress(TarsoAPI::ALL_PACKS);
+  if (isComing || unpacking_.contains(TarsoAPI::ALL_PACKS)) return;
   API::tarsoAPI().downloadAllPacks(
       {.complete = {this, &ParcelManager::onDownloaded}, .error = {this, &ParcelManager::fail}});
 }
@@ -68,7 +62,8 @@ void ParcelManager::downloadAllPacks(const Complete& complete, const Failure& er
 void ParcelManager::onDownloaded(const std::string& id, const std::string& file) {
   unpacking_.insert(id);
   const auto unpack = [id, file] {
-    return id == ALL_PACKS ? ParcelUnpacker::unpackAll(file) : ParcelUnpacker::unpackPack(file, id);
+    return id == TarsoAPI::ALL_PACKS ? ParcelUnpacker::unpackAll(file)
+                                     : ParcelUnpacker::unpackPack(file, id);
   };
   engine::Jobs::instance().run(unpack, this, &ParcelManager::onUnpacked, id);
 }

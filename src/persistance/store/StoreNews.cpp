@@ -7,6 +7,7 @@
 #include "engine/base/Services.h"
 #include "engine/data/KeyValueStore.h"
 #include "persistance/store/PersistentData.h"
+#include "utils/DateUtils.h"
 
 namespace tarso {
 
@@ -23,7 +24,7 @@ constexpr char LAST_CHECKED[] = "news_last_checked";
 constexpr char HOUR[] = "lastChecked";
 constexpr char NOTIFICATIONS[] = "news_notifications";
 
-constexpr double LONGEST_WAIT = 366 * 24 * 3600 * 1000.0;  // milliseconds
+constexpr double LONGEST_WAIT = 366 * DateUtils::MILLIS_PER_DAY;
 
 bool holdsId(const Json& list, int newsId) {
   return std::any_of(list.begin(), list.end(), [&](const Json& entry) {

@@ -227,8 +227,8 @@ std::optional<std::string> PackUtils::getPromoPackIdByDate(double date, bool mus
 
 std::optional<std::string> PackUtils::getArchivePackIdByDate(double date,
                                                              const Ids& softExclude) const {
-  return getDateIndexedIdAmong(date,
-                               withoutSome(getPacksWithinPrefixes({"mq_daily"}), softExclude));
+  return getDateIndexedIdAmong(
+      date, withoutSome(getPacksWithinPrefixes({PackIds_MQ::PREFIX_MQ_DAILY}), softExclude));
 }
 
 std::optional<std::string> PackUtils::getOwnedPackIdByDate(double date,

@@ -6,6 +6,7 @@
 #include "engine/base/Calendar.h"
 #include "engine/base/Json.h"
 #include "engine/base/Time.h"
+#include "utils/DateUtils.h"
 
 namespace tarso {
 
@@ -14,9 +15,9 @@ using engine::member;
 
 namespace {
 
-constexpr double TICKS_PER_DAY = 86400000;
-
-double endOf(const NoAdDays::Period& period) { return period.start + period.days * TICKS_PER_DAY; }
+double endOf(const NoAdDays::Period& period) {
+  return period.start + period.days * DateUtils::MILLIS_PER_DAY;
+}
 
 /// A period that starts when another ends doesn't overlap it.
 bool overlap(const NoAdDays::Period& one, const NoAdDays::Period& other) {
