@@ -74,8 +74,8 @@ bool UserDataLegacy::loadUserData() {
   hasDamageToTell_ = isDamaged && !hasLoaded_;
   hasLoaded_ = true;
 
-  const bool foundCloudCopy = mergeCloudCopy();
-  if (const auto record = store_.read()) {
+  const auto merged = meetCloudCopy();
+  if (const auto record = merged ? merged : store_.read()) {
     take(*record);
   } else if (!isDamaged) {
     resetUserData();
@@ -85,7 +85,7 @@ bool UserDataLegacy::loadUserData() {
     saveUserData();
   }
   if (mustTell) throw engine::Error("catch:UserData\tloadUserData");
-  return foundCloudCopy;
+  return merged.has_value();
 }
 
 void UserDataLegacy::take(const Json& record) {
@@ -107,15 +107,15 @@ void UserDataLegacy::take(const Json& record) {
   }
 }
 
-bool UserDataLegacy::mergeCloudCopy() {
-  if (!CloudDataStore::instance().shouldSync()) return false;
+std::optional<Json> UserDataLegacy::meetCloudCopy() {
+  if (!CloudDataStore::instance().shouldSync()) return {};
   const Json cloud = CloudDataStore::instance().getUserData();
-  if (!cloud.is_object()) return false;
+  if (!cloud.is_object()) return {};
   hasMetCloudCopy_ = true;
 
-  const Json merged = mergeCloudUserRecord(store_.read().value_or(nullptr), cloud);
+  Json merged = mergeCloudUserRecord(store_.read().value_or(nullptr), cloud);
   store_.write(engine::writeJson(merged));
-  return true;
+  return merged;
 }
 
 bool UserDataLegacy::loadFromICloud() {
@@ -144,9 +144,10 @@ bool UserDataLegacy::saveUserData(bool alsoUpdateICloud) {
   if (!alsoUpdateICloud || !cloud.shouldSync()) return isStored;
 
   // What another device has left in the cloud must not be replaced unseen.
-  if (!hasMetCloudCopy_ && mergeCloudCopy()) {
-    take(*store_.read());
-    text = engine::writeJson(*store_.read());
+  const auto merged = hasMetCloudCopy_ ? std::nullopt : meetCloudCopy();
+  if (merged) {
+    take(*merged);
+    text = engine::writeJson(*merged);
   }
   cloud.saveUserData(text);
   return isStored;

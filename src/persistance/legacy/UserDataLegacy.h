@@ -1,5 +1,6 @@
 #pragma once
 
+#include <optional>
 #include <vector>
 
 #include "engine/base/Object.h"
@@ -47,7 +48,8 @@ class UserDataLegacy : public engine::Object, public IUserData, public IUserExtr
   void resetUserData();
   void take(const engine::Json& record);
   engine::Json toRecord();
-  bool mergeCloudCopy();
+  /// The stored record with what the cloud has of it; nothing when it has none.
+  std::optional<engine::Json> meetCloudCopy();
   /// Loads what could not be read before; false while it still can't be.
   bool catchUp();
   void addDailyPuzzle(const std::string& id);
