@@ -1,5 +1,6 @@
 #pragma once
 
+#include <algorithm>
 #include <initializer_list>
 #include <string>
 #include <vector>
@@ -22,7 +23,10 @@ class Grid {
   Grid(std::initializer_list<std::initializer_list<Value>> rows)
       : Grid(static_cast<int>(rows.size()), static_cast<int>(rows.begin()->size())) {
     auto cell = cells_.begin();
-    for (const auto& row : rows) cell = std::copy(row.begin(), row.end(), cell);
+    for (const auto& row : rows) {
+      if (static_cast<int>(row.size()) != cols_) throw engine::Error("Rows of different lengths");
+      cell = std::copy(row.begin(), row.end(), cell);
+    }
   }
 
   int rows() const { return rows_; }

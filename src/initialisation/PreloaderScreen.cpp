@@ -87,10 +87,8 @@ std::shared_ptr<Image> PreloaderScreen::addImage(const std::string& name) {
 
 void PreloaderScreen::buildLoaderBar() {
   const SkinTheme& theme = SkinTheme::instance();
-  const auto frameColour =
-      static_cast<engine::Colour>(theme.getNumber(ThemeKeys::LOADER_COLOUR_BG));
-  const auto fillColour =
-      static_cast<engine::Colour>(theme.getNumber(ThemeKeys::LOADER_COLOUR_JUICE));
+  const engine::Colour frameColour = theme.getColour(ThemeKeys::LOADER_COLOUR_BG);
+  const engine::Colour fillColour = theme.getColour(ThemeKeys::LOADER_COLOUR_JUICE);
   const double width = getLoaderBarWidth(), height = getLoaderBarHeight();
 
   bar_ = addChild(engine::make<Sprite>());

@@ -40,10 +40,9 @@ std::vector<std::string> regionsInSight() {
 std::vector<std::string> FramesManager::getUnlockedRegions() {
   const int openPuzzles = LevelModel::instance().getGoldenChallengeLevel() - 1;
   const int openingPack = GoldenPuzzlePacks::instance().getGoldenPackIndex();
-  std::vector<std::string> regions = regionsInOrder(openingPack - 1);
-  const std::size_t openBefore = regions.size();
-  regions = regionsInOrder(openingPack);
+  const std::size_t openBefore = regionsInOrder(openingPack - 1).size();
   const std::size_t open = openBefore + openPuzzles % GoldenPuzzlePacks::PUZZLES_PER_PACK;
+  std::vector<std::string> regions = regionsInOrder(openingPack);
   regions.resize(std::min(regions.size(), open));
   return regions;
 }

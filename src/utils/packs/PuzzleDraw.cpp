@@ -18,27 +18,26 @@ PuzzleDraw::PuzzleDraw(Packs packs, Choice choice) : all_(std::move(packs)), cho
 }
 
 std::optional<PackPuzzleReference> PuzzleDraw::draw(const References& excluded) const {
-  const auto drawOne = [&](References candidates, bool isExclusive, bool wholePuzzles) {
-    if (isExclusive) {
-      std::erase_if(candidates, [&](const PackPuzzleReference& candidate) {
-        return std::any_of(excluded.begin(), excluded.end(), [&](const auto& reference) {
-          return reference.equals(candidate, wholePuzzles);
-        });
-      });
-    }
+  const auto drawOne = [](const References& candidates) {
     return candidates.empty() ? std::optional<PackPuzzleReference>()
                               : candidates[engine::Random::instance().index(candidates.size())];
   };
+  const auto drawOther = [&](References candidates, bool wholePuzzles) {
+    std::erase_if(candidates, [&](const PackPuzzleReference& candidate) {
+      return std::any_of(excluded.begin(), excluded.end(), [&](const auto& reference) {
+        return reference.equals(candidate, wholePuzzles);
+      });
+    });
+    return drawOne(candidates);
+  };
   const bool wholePuzzles = choice_ == Choice::Puzzles;
   if (!incomplete_.empty()) {
-    if (auto drawn = drawOne(gather(incomplete_, Wanted::Untouched), true, true)) return drawn;
-    if (auto drawn = drawOne(gather(incomplete_, Wanted::Incomplete), true, wholePuzzles)) {
-      return drawn;
-    }
+    if (auto drawn = drawOther(gather(incomplete_, Wanted::Untouched), true)) return drawn;
+    if (auto drawn = drawOther(gather(incomplete_, Wanted::Incomplete), wholePuzzles)) return drawn;
   }
   const References any = gather(all_, Wanted::Any);
-  if (auto drawn = drawOne(any, true, wholePuzzles)) return drawn;
-  return drawOne(any, false, wholePuzzles);
+  if (auto drawn = drawOther(any, wholePuzzles)) return drawn;
+  return drawOne(any);
 }
 
 PuzzleDraw::References PuzzleDraw::gather(const Packs& packs, Wanted wanted) const {
