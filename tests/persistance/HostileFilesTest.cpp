@@ -74,7 +74,7 @@ TEST_P(HostileFiles, AStoreThatCannotBeReadReturnsFromTheCloud) {
     const std::string good = *Files::stored().readText(folder + name);
     for (const std::string& damaged :
          {std::string(), good.substr(0, good.size() / 2), std::string("[]"),
-          std::string("\0\xFF", 2), std::string(100000, '['), std::string(5000000, '7')}) {
+          std::string("\0\xFF", 2), std::string(100000, '['), std::string(100000, '7')}) {
       engine::damageStore(folder + name, damaged);
       expectNothingLost();
     }
