@@ -62,9 +62,9 @@ std::string TypedAnswers::findFault(const Words& words) {
       return Lang::t("CREATE_VALIDATION_SHORT", "<WORD>", word);
     }
     if (letters.size() > MOST_LETTERS) {
-      return Lang::fill(Lang::t("CREATE_VALIDATION_LONG", "<SHORTENED>",
-                                engine::toUtf8(letters.substr(0, SHORTENED))),
-                        "<MAX_CHARS>", std::to_string(MOST_LETTERS + 1));
+      return StringUtils::replaceFirst(Lang::t("CREATE_VALIDATION_LONG", "<SHORTENED>",
+                                               engine::toUtf8(letters.substr(0, SHORTENED))),
+                                       "<MAX_CHARS>", std::to_string(MOST_LETTERS + 1));
     }
     if (std::count(words.begin(), words.end(), word) > 1) {
       return Lang::t("CREATE_VALIDATION_DUPLICATE", "<WORD>", word);

@@ -12,6 +12,7 @@
 #include "engine/base/Text.h"
 #include "locaisation/Languages.h"
 #include "ports/LanguageSetting.h"
+#include "utils/StringUtils.h"
 
 namespace tarso {
 
@@ -43,11 +44,6 @@ std::string textOrKey(const TextTable& table, std::string_view key) {
   return entry == table.end() ? "<" + std::string(key) + ">" : entry->second;
 }
 
-void fillFirst(std::string& text, std::string_view place, const std::string& value) {
-  const std::size_t at = text.find(place);
-  if (at != std::string::npos) text.replace(at, place.size(), value);
-}
-
 }  // namespace
 
 Lang& Lang::instance() { return engine::service<Lang>(); }
@@ -57,12 +53,7 @@ void Lang::init() { chooseStored(); }
 std::string Lang::t(std::string_view key) { return textOrKey(instance().texts_, key); }
 
 std::string Lang::t(std::string_view key, std::string_view place, const std::string& value) {
-  return fill(t(key), place, value);
-}
-
-std::string Lang::fill(std::string text, std::string_view place, const std::string& value) {
-  fillFirst(text, place, value);
-  return text;
+  return StringUtils::replaceFirst(t(key), place, value);
 }
 
 const std::string* Lang::find(std::string_view key) {
@@ -142,10 +133,13 @@ std::string Lang::processDate(double date, std::string format, bool asToday,
                                  "MONTH_SEP", "MONTH_OCT", "MONTH_NOV", "MONTH_DEC"};
   const engine::LocalTime time = engine::localTime(date);
   const char* day = asToday ? "DAY_TODAY" : asYesterday ? "DAY_YESTERDAY" : DAYS[time.weekday];
-  fillFirst(format, "<DAY_NAME>", textOrKey(texts_, day));
-  fillFirst(format, "<MONTH_NAME>", textOrKey(texts_, MONTHS[time.month]));
-  fillFirst(format, "<YEAR>", std::to_string(time.year));
-  fillFirst(format, "<DATE>", std::to_string(time.day));
+  const auto fill = [&format](std::string_view place, const std::string& value) {
+    format = StringUtils::replaceFirst(std::move(format), place, value);
+  };
+  fill("<DAY_NAME>", textOrKey(texts_, day));
+  fill("<MONTH_NAME>", textOrKey(texts_, MONTHS[time.month]));
+  fill("<YEAR>", std::to_string(time.year));
+  fill("<DATE>", std::to_string(time.day));
   return format;
 }
 

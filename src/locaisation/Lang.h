@@ -26,10 +26,9 @@ class Lang : public engine::Object {
   static std::string t(std::string_view key);
   /// The same, or nullptr.
   static const std::string* find(std::string_view key);
-  /// With the first `place` filled: Lang::t("LEVEL_NUM_LONG", "<NUMBER>", "5").
+  /// With the first `place` filled: Lang::t("LEVEL_NUM_LONG", "<NUMBER>", "5"). Further ones are
+  /// for StringUtils::replaceFirst.
   static std::string t(std::string_view key, std::string_view place, const std::string& value);
-  /// For texts with more than one place.
-  static std::string fill(std::string text, std::string_view place, const std::string& value);
 
   /// Titles of the dialogs that tell of a failure and of a success.
   static std::string OOPS() { return t("ERROR_GENERIC_TITLE"); }

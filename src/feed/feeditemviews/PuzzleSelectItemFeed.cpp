@@ -16,6 +16,7 @@
 #include "resources/Fonts.h"
 #include "services/cache/ImageCacheBuckets.h"
 #include "utils/DateUtils.h"
+#include "utils/StringUtils.h"
 #include "utils/packs/PackUtils.h"
 
 namespace tarso {
@@ -113,7 +114,7 @@ std::string PuzzleSelectItemFeedDailyPuzzle::getCaptionText() const {
   // English alone has these texts.
   const std::string* general =
       Lang::find(isBonus_ ? "FEED_DEFAULT_BONUS_DAILY_CAPTION" : "FEED_DEFAULT_DAILY_CAPTION");
-  return general ? Lang::fill(*general, "<DATE>", DateUtils::formatDate(date_)) : "";
+  return general ? StringUtils::replaceFirst(*general, "<DATE>", DateUtils::formatDate(date_)) : "";
 }
 
 void PuzzleSelectItemFeedDailyPuzzle::updateThumbnailResourceData() {

@@ -9,6 +9,7 @@
 #include "persistance/UserData.h"
 #include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
+#include "utils/StringUtils.h"
 
 namespace tarso {
 
@@ -18,9 +19,9 @@ void PackUnlocker::offer(const std::shared_ptr<PackData>& pack) {
     return PopupManager::instance().showLevelSummaryPopup({}, "need_higher_level", level);
   }
   if (!pack->unlockableWithCoins) return;
-  const std::string question =
-      Lang::fill(Lang::t("CONF_UNLOCK_PACK_BODY", "<PACK_NAME>", pack->getPackName()),
-                 "<COIN_COST>", std::to_string(pack->coinCost));
+  const std::string question = StringUtils::replaceFirst(
+      Lang::t("CONF_UNLOCK_PACK_BODY", "<PACK_NAME>", pack->getPackName()), "<COIN_COST>",
+      std::to_string(pack->coinCost));
   PopupManager::instance().showDialog(
       Lang::t("CONF_UNLOCK_PACK_TITLE"), question, ButtonData::CANCEL_OK(),
       {this,
