@@ -1,6 +1,5 @@
 #include "algorithms/JigsawTemplates.h"
 
-#include <algorithm>
 #include <map>
 
 #include "engine/base/Json.h"

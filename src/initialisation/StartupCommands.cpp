@@ -1,7 +1,6 @@
 #include "initialisation/StartupCommands.h"
 
 #include "app/commands/StepCommand.h"
-#include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "external/ConnectionChecker.h"
 #include "external/CoreServices.h"

@@ -1,6 +1,6 @@
 #include "server/PuzzleCodes.h"
 
-#include <algorithm>
+#include <cstdint>
 
 namespace tarso {
 

@@ -1,7 +1,5 @@
 #include "appconfig/menus/MainMenu_LQX.h"
 
-#include <array>
-
 #include "appconfig/URLs.h"
 #include "appconfig/menus/PackMenuTypes.h"
 #include "appconfig/packs/PackIds_LQX.h"

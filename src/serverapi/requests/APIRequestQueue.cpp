@@ -1,7 +1,5 @@
 #include "serverapi/requests/APIRequestQueue.h"
 
-#include <algorithm>
-
 #include "serverapi/requests/APIRequest.h"
 #include "serverapi/requests/DownloadAPIRequest.h"
 

@@ -2,8 +2,6 @@
 
 #include <map>
 #include <string>
-#include <utility>
-#include <vector>
 
 #include "engine/base/JsonForward.h"
 #include "engine/base/Signal.h"

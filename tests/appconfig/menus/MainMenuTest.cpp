@@ -6,7 +6,6 @@
 #include "debug/Debug.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
-#include "locaisation/Lang.h"
 
 namespace tarso {
 
