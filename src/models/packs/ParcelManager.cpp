@@ -17,6 +17,7 @@ using engine::Json;
 ParcelManager& ParcelManager::instance() { return engine::service<ParcelManager>(); }
 
 void ParcelManager::init() {
+  ParcelUnpacker::removeUnfinished();
   TarsoAPI& server = API::tarsoAPI();
   server.downloadParcelForPackComplete.add(this, &ParcelManager::onDownloaded);
   server.downloadParcelForPackError.add(this, &ParcelManager::fail);

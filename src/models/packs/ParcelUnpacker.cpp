@@ -13,15 +13,15 @@ using engine::Files;
 namespace {
 
 constexpr std::string_view PACK_FILE_END = ".json";
+constexpr const char* FOLDER_END = ".new";
 
 /// Beside the parcels, so that moving takes no time, and under a name that no pack can have.
 class UnpackedArchive {
  public:
-  explicit UnpackedArchive(const std::string& name) : folder_("parcels/" + name + ".new") {}
+  explicit UnpackedArchive(const std::string& name) : folder_("parcels/" + name + FOLDER_END) {}
   ~UnpackedArchive() { Files::stored().removeFolder(folder_); }
 
   bool unpack(const std::string& archive) {
-    Files::stored().removeFolder(folder_);  // of a game that was killed
     const auto zip = engine::Zip::open(Files::cached(), archive);
     if (!zip || !zip->unpack(Files::stored(), folder_)) return false;
     engine::DiskSync::finish();  // which knows the files by their present names only
@@ -52,6 +52,12 @@ class UnpackedArchive {
 };
 
 }  // namespace
+
+void ParcelUnpacker::removeUnfinished() {
+  for (const std::string& name : Files::stored().list("parcels")) {
+    if (name.ends_with(FOLDER_END)) Files::stored().removeFolder("parcels/" + name);
+  }
+}
 
 bool ParcelUnpacker::unpackPack(const std::string& archive, const std::string& packId) {
   UnpackedArchive unpacked(packId);

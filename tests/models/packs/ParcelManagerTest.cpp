@@ -93,6 +93,13 @@ TEST_F(ParcelManagerTest, WhatCannotBeUnpackedLeavesTheEarlierParcel) {
   }
 }
 
+TEST_F(ParcelManagerTest, WhatAKilledGameHadUnpackedIsDeleted) {
+  Files::stored().write("parcels/a.new/a/clues/x_@2.jpg", "picture");
+  Files::stored().write(PackFiles::parcelFile("b"), "{}");
+  ParcelManager::instance();
+  EXPECT_THAT(Files::stored().list("parcels"), testing::ElementsAre("b.json"));
+}
+
 TEST_F(ParcelManagerTest, AllPacksComeWithTheirList) {
   ParcelManager::instance().downloadAllPacks(complete(), error());
   ParcelManager::instance().downloadAllPacks(complete(), error());
