@@ -25,8 +25,7 @@ QuizSchedule& QuizSchedule::instance() { return engine::service<QuizSchedule>();
 
 void QuizSchedule::init() {
   Object::init();
-  const auto file = engine::parseJson(engine::Files::packaged().readText("quiz.json").value_or(""));
-  if (file) {
+  if (const auto file = engine::Files::packaged().readJson("quiz.json")) {
     for (const engine::Json& question : engine::member(*file, "questions")) {
       questions_.push_back(QuizData::parse(question));
     }

@@ -17,11 +17,11 @@ namespace {
 
 constexpr std::size_t LONGEST_RESULTS_TEXT = 90;
 
-std::optional<std::string> readPackText(const std::string& packId) {
+std::optional<Json> readPackOf(const std::string& packId) {
   const std::string parcel = PackFiles::existingParcelFile(packId);
   return Files::stored().isFile(parcel)
-             ? Files::stored().readText(parcel)
-             : Files::packaged().readText(PackFiles::packagedFile(packId));
+             ? Files::stored().readJson(parcel)
+             : Files::packaged().readJson(PackFiles::packagedFile(packId));
 }
 
 std::string joinAnswers(const Json& answers) {
@@ -68,8 +68,7 @@ std::string describeResultsText(const Json& puzzle, std::size_t index) {
 }  // namespace
 
 std::string SpellCheckSummary::getSpellCheckSummaryForPack(const std::string& packId) {
-  const auto text = readPackText(packId);
-  const auto file = text ? engine::parseJson(*text) : std::nullopt;
+  const auto file = readPackOf(packId);
   if (!file || !member(*file, "puzzles").is_array()) return packId;
   const Json& puzzles = member(*file, "puzzles");
   std::string summary = packId;
