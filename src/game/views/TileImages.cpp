@@ -11,6 +11,16 @@ std::shared_ptr<engine::Image> TileImages::create(const std::string& symbol,
   return image;
 }
 
+std::shared_ptr<engine::Image> TileImages::createStrip(const std::string& symbol,
+                                                       const engine::Rect& area) {
+  const auto paper = Atlases::mcGame().createImage(symbol)->texture();
+  const double width = paper->width(), height = paper->height();
+  const auto strip =
+      engine::make<engine::Image>(paper->part({width / 4, height / 4, width / 2, height / 2}));
+  place(*strip, area);
+  return strip;
+}
+
 void TileImages::place(engine::Image& image, const engine::Rect& area) {
   image.setPosition(area.x, area.y);
   image.setSize(area.width, area.height);

@@ -65,12 +65,13 @@ void TileView::drawContent() {
   if (look_.isLetterTilted) ranomiseContentRotation();
   const double gap = 2 * padFromGrid_, side = CELL_SIDE - gap, end = CELL_SIDE - padFromGrid_;
   borderRightInner_ = TileImages::create("TileInnerBorder", {end, padFromGrid_, gap, side});
-  // Papers have a lower edge, which must not be seen between joined tiles.
+  // Papers have a lower edge, which must not be seen between joined tiles, nor its soft beginning.
   const double top = end - LOWER_EDGE, height = gap + LOWER_EDGE;
   borderBottomInner_ = engine::make<engine::Sprite>();
-  borderBottomInner_->addChild(TileImages::create("TileBg1", {padFromGrid_, top, side, height}));
+  borderBottomInner_->addChild(TileImages::createStrip(
+      "TileBg1", {padFromGrid_, top - LOWER_EDGE, side, height + LOWER_EDGE}));
   borderBottomInner_->addChild(
-      TileImages::create("TileInnerBorder", {padFromGrid_, top + LOWER_EDGE / 2, side, gap}));
+      TileImages::createStrip("TileInnerBorder", {padFromGrid_, top + LOWER_EDGE / 2, side, gap}));
   borderBottomRightInner_ = TileImages::create("TileInnerBorder", {end, top, gap, height});
 }
 
