@@ -141,6 +141,9 @@ void TransitScreen::exit() {
   stopWaiting();
   BusyOverlay::instance().hide();
   if (content_) return finishExit();
+  // The new screen is seen at once: whatever it lays above the cover would lie on a bare ground.
+  background_->setVisible(false);
+  message_->setVisible(false);
   engine::delay(0, this, [this] {
     if (leaving_) finishExit();
   });
