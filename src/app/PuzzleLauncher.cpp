@@ -97,6 +97,7 @@ std::optional<TransitConfig> chooseCover(GameInitData& launch) {
     return std::nullopt;
   }
   const int side = GameConfig::instance().getPlayAreaSize(launch.getPlayAreaNeeds());
+  if (launch.isFirstPuzzle()) return TransitConfig{.hideHeader = true, .rows = side, .cols = side};
   const int index = launch.puzzleData->index;
   return TransitConfig{.type = TransitTypes::BETWEEN_PACK_PUZZLES,
                        .headerText = launch.packData->getPackName(),

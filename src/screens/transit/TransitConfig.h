@@ -17,6 +17,7 @@ struct TransitConfig {
   std::string headerText;
   int puzzleNumber = -1;      ///< from 1
   bool hideCurrency = false;  ///< of a player who does not know coins yet
+  bool hideHeader = false;    ///< as the card of the very first puzzle does
   int rows = -1;              ///< cells of the play area; -1 for the usual ones
   int cols = -1;
 

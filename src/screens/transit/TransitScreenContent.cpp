@@ -17,7 +17,7 @@ void TransitScreenContent::init() {
   Sprite::init();
   addChild(createBackdrop());
   drawForeground();
-  drawHeader();
+  if (!config_.hideHeader) drawHeader();
 }
 
 std::shared_ptr<engine::DisplayObject> TransitScreenContent::createBackdrop() const {
