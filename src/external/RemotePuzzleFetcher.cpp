@@ -123,7 +123,7 @@ void RemotePuzzleFetcher::fetchDirectUGCPuzzle(const std::string& code,
 void RemotePuzzleFetcher::giveUp() {
   ++timesGivenUp_;
   fetch_ = nullptr;
-  API::tarsoAPI().giveUpReply();  // perhaps of another request, which held up the fetch
+  API::tarsoAPI().giveUpReplies();  // also of others, which held up the fetch
 }
 
 std::shared_ptr<PuzzleData> RemotePuzzleFetcher::findShuffle(const std::string& code) const {

@@ -220,7 +220,7 @@ bool TarsoAPI::isDownloadInProgress(const std::string& id) const {
   return queue_->isDownloadInProgress(id);
 }
 
-void TarsoAPI::giveUpReply() { queue_->giveUpReply(); }
+void TarsoAPI::giveUpReplies() { queue_->giveUpReplies(); }
 
 void TarsoAPI::stopAllDownloads() { queue_->stopAllDownloads(); }
 

@@ -98,8 +98,8 @@ class TarsoAPI : public engine::Object {
   engine::Signal<std::string, double, double> downloadParcelForPackProgress;
 
   /// For who has waited for too long: the running request fails at once instead of after a minute,
-  /// and the next one has its turn. Downloads go on.
-  void giveUpReply();
+  /// and so does every question behind it, so that none holds up his next try. Downloads go on.
+  void giveUpReplies();
 
   /// Nothing is left to be asked.
   engine::Signal<> requestQueueComplete;

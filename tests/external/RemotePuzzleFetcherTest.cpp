@@ -117,11 +117,9 @@ TEST_F(RemotePuzzleFetcherTest, AFetchThatIsGivenUpIsNotToldOfAndHoldsUpNobody) 
   fetcher->fetchRandom("ugc_shuffle", true);
   fetcher->fetchDirectUGCPuzzle("A1", "ugc_direct");
   fetcher->giveUp();
-  EXPECT_NE(lastUrl().find("random.json"), std::string::npos) << "the news hold up nothing more";
-  answerSet("A1");
-  answerPuzzle({{"code", "A1"}});
   EXPECT_EQ(take(), "began ");
   fetcher->fetchRandom("ugc_shuffle", true);
+  EXPECT_NE(lastUrl().find("random.json"), std::string::npos) << "nor do the news";
   answerSet("B2");
   EXPECT_EQ(take(), "began KTQ_ONBOARDING_10 B2");
 }

@@ -92,15 +92,21 @@ TEST_F(TarsoAPITest, RequestsRunOneByOneWhateverTheirOutcome) {
   EXPECT_EQ(1, completions);
 }
 
-TEST_F(TarsoAPITest, AReplyThatIsGivenUpHoldsUpNobody) {
-  api().giveUpReply();
-  api().getPackList(success(), failure());
-  api().getUGCPuzzle("A", success(), failure());
-  api().giveUpReply();
-  EXPECT_EQ("failure {}", takeOutcome());
-  EXPECT_EQ(2u, http->requests.size());
+TEST_F(TarsoAPITest, RepliesThatAreGivenUpHoldUpNobody) {
+  api().giveUpReplies();
+  int failures = 0;
+  const TarsoAPI::Answer fail = [&failures](const Json&) { ++failures; };
+  api().getPackList({}, fail);
+  api().reportUGCPuzzle("BAD", {}, fail);
+  api().getUGCPuzzle("A", {}, fail);
+  api().giveUpReplies();
+  EXPECT_EQ(2, failures);
+  EXPECT_EQ("/ugc/report code=BAD", sent("TARSO_USERS_SERVER"));
+  answer(R"({"status":0})");
+  api().getUGCPuzzle("A", success(), {});
   answer(R"({"status":0})");
   EXPECT_EQ(R"(success {"status":0})", takeOutcome());
+  EXPECT_EQ(3u, http->requests.size());
 }
 
 TEST_F(TarsoAPITest, EachRequestSendsWhatItsServerReads) {

@@ -25,6 +25,9 @@ class APIRequest : public IAPIRequest {
   /// With a form it is posted.
   APIRequest(std::string url, std::optional<engine::Json> form, Status status, Callbacks callbacks);
 
+  /// It changes nothing on the server, and may be asked again.
+  bool isQuestion() const { return !form_; }
+
   /// It counts as unanswered, as it does after a minute without a reply.
   void giveUp();
 

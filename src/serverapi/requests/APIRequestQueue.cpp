@@ -40,10 +40,13 @@ void APIRequestQueue::stopAllDownloads() {
   update();
 }
 
-void APIRequestQueue::giveUpReply() {
-  if (requests_.empty()) return;
-  const auto running = std::dynamic_pointer_cast<APIRequest>(requests_.front());
-  if (running) running->giveUp();
+void APIRequestQueue::giveUpReplies() {
+  const auto requests = requests_;
+  // The running one last, or each of the others would begin for a moment.
+  for (auto i = requests.rbegin(); i != requests.rend(); ++i) {
+    const auto request = std::dynamic_pointer_cast<APIRequest>(*i);
+    if (request && (request->isQuestion() || *i == requests.front())) request->giveUp();
+  }
 }
 
 void APIRequestQueue::removeDownload(const std::string& id) {

@@ -22,8 +22,9 @@ class APIRequestQueue : public engine::Object {
   /// The same for one download.
   void removeDownload(const std::string& id);
 
-  /// What waits for a reply now counts as unanswered, and the next request begins.
-  void giveUpReply();
+  /// What waits for a reply now counts as unanswered, and so do all questions behind it. What is to
+  /// be sent has its turn.
+  void giveUpReplies();
 
   /// Each time when the last request has left.
   engine::Signal<> complete;
