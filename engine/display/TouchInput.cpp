@@ -7,6 +7,13 @@
 
 namespace engine {
 
+namespace {
+// From one beginning to the next. No finger is faster than this, but another one and a script are.
+constexpr double FASTEST_TAP_SECONDS = 0.06;
+constexpr double DOUBLE_TAP_SECONDS = 0.3;
+constexpr double DOUBLE_TAP_DISTANCE = 15;
+}  // namespace
+
 TouchInput::~TouchInput() {
   // Fingers that are still down must not keep what they touch.
   for (const auto& touch : touches_) touch->path.clear();
@@ -78,6 +85,19 @@ std::shared_ptr<Touch> TouchInput::touchOf(int finger) const {
   return nullptr;
 }
 
+bool TouchInput::isMeantForWhatWasThere(const News& news, double seconds) const {
+  if (!last_) return false;
+  const double gap = seconds - last_->seconds;
+  if (gap < FASTEST_TAP_SECONDS || gap > DOUBLE_TAP_SECONDS) return false;
+  if ((news.position - last_->position).length() > DOUBLE_TAP_DISTANCE) return false;
+  const auto target = last_->target.lock();
+  if (!target) return true;
+  // A button may show other pictures after a press, and is still the same one.
+  const DisplayObject* object = stage_.hitTest(last_->position);
+  while (object && object != target.get() && object != target->parent()) object = object->parent();
+  return !object;
+}
+
 void TouchInput::apply(const News& news, double seconds) {
   std::shared_ptr<Touch> touch = touchOf(news.finger);
   if (news.phase == TouchPhase::Began) {
@@ -86,6 +106,7 @@ void TouchInput::apply(const News& news, double seconds) {
       updated_.push_back(touch);
       tell();
     }
+    if (isMeantForWhatWasThere(news, seconds)) return;
     touch = std::make_shared<Touch>();
     touch->finger = news.finger;
     touch->position = news.position;
@@ -98,9 +119,13 @@ void TouchInput::apply(const News& news, double seconds) {
                                 : share(object));
     }
     touches_.push_back(touch);
+    const bool hasHit = touch->path.size() > 1;
+    if (hasHit) last_ = {news.position, seconds, touch->target()};
   } else if (!touch) {
     return;
   }
+  // Strokes over a list may follow each other as quickly as two taps.
+  if (last_ && (news.position - last_->position).length() > DOUBLE_TAP_DISTANCE) last_.reset();
   touch->previous = touch->position;
   touch->position = news.position;
   touch->phase = news.phase;

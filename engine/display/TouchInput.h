@@ -2,6 +2,7 @@
 
 #include <deque>
 #include <memory>
+#include <optional>
 #include <vector>
 
 #include "engine/base/Signal.h"
@@ -14,6 +15,9 @@ class Stage;
 
 /// Turns what fingers do into touches on the objects of a stage. News is kept until deliver(), so
 /// that touches arrive between frames.
+///
+/// Many people tap twice where once is enough. If the first tap brought up something else at that
+/// place, such as a new screen, the second one was not meant for it and touches nothing.
 class TouchInput {
  public:
   explicit TouchInput(Stage& stage) : stage_(stage) {}
@@ -48,7 +52,14 @@ class TouchInput {
     Point position;
   };
 
+  struct Beginning {
+    Point position;
+    double seconds;
+    std::weak_ptr<DisplayObject> target;
+  };
+
   std::shared_ptr<Touch> touchOf(int finger) const;
+  bool isMeantForWhatWasThere(const News& news, double seconds) const;
   void apply(const News& news, double seconds);
   void tell();
   void tell(const Touch& touch, TouchEvent& event);
@@ -59,6 +70,7 @@ class TouchInput {
   std::vector<WheelEvent> wheels_;
   std::vector<std::shared_ptr<Touch>> touches_;
   std::vector<std::shared_ptr<Touch>> updated_;
+  std::optional<Beginning> last_;
 };
 
 }  // namespace engine

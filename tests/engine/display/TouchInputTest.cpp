@@ -71,6 +71,31 @@ TEST_F(TouchInputTest, CancelsOnceWhenAListenerHasAllCancelled) {
                                 "second cancelled2"));
 }
 
+TEST_F(TouchInputTest, IgnoresTheSecondTapOfTwoOnWhatTheFirstOneBroughtUp) {
+  const auto tapAt = [this](double seconds) {
+    stage->touches().began(1, {10, 10});
+    stage->touches().ended(1, {10, 10});
+    stage->touches().deliver(seconds);
+  };
+  int presses = 0, answers = 0;
+  const auto button = board->addChild(make<Sprite>());
+  const auto off = button->addChild(make<Quad>(50, 50));
+  button->touched.add([&](TouchEvent& event) {
+    if (!event.touch(*button, TouchPhase::Ended)) return;
+    off->setVisible(false);  // it shows another picture, and is the same button
+    button->addChild(make<Quad>(50, 50));
+    if (++presses < 2) return;
+    stage->addChild(make<Quad>(50, 50))->touched.add([&answers] { ++answers; });
+  });
+  tapAt(1);
+  tapAt(1.1);
+  EXPECT_EQ(presses, 2);
+  tapAt(1.2);
+  EXPECT_EQ(answers, 0) << "nobody has read it yet";
+  tapAt(1.5);
+  EXPECT_GT(answers, 0);
+}
+
 TEST_F(TouchInputTest, FallsThroughWhatTakesNoTouches) {
   const auto cover = stage->addChild(make<Quad>(50, 50));
   const auto targetAt = [&](double x) {

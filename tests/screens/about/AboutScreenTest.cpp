@@ -21,7 +21,7 @@ struct AboutScreenTest : GameScreen {
   }
   void showEnd(const std::shared_ptr<AboutScreen>& screen) {
     stage().addChild(screen);
-    driver().wait(0.2);
+    driver().wait(0.3);
     screen->scrollTo(-10000);
   }
 };

@@ -42,7 +42,7 @@ struct StoreScreenTest : GameScreen {
   void show() {
     stage().removeChildren();
     screen = stage().addChild(engine::make<StoreScreen>());
-    driver().wait(0.2);
+    driver().wait(0.3);
   }
   static StorePopups& popups() { return static_cast<StorePopups&>(PopupManager::instance()); }
   static int coins() { return StoreCoins::instance().getCoins(); }

@@ -60,7 +60,7 @@ TEST_F(PopupHostTest, ASecondTapNeverHitsWhatLiesBelow) {
   EXPECT_FALSE(popups().isShowingSomthing());
   driver().tap(ok);
   EXPECT_EQ(taps, 0);
-  driver().wait(0.2);
+  driver().wait(0.3);
   driver().tap(ok);
   EXPECT_EQ(taps, 1);
 }

@@ -34,7 +34,7 @@ TEST_F(TitleScreenTest, TheHeaderMakesWayForTheListAlsoUnderAFinger) {
   title->scrollTo(-230);
   EXPECT_EQ(tapOnSettings(), "selectDailyShuffle");
   resize(1136, 640);
-  driver().wait(0.2);
+  driver().wait(0.3);
   EXPECT_EQ(tapOnSettings(), "selectSettings") << "lying screens have room for both";
 }
 

@@ -43,7 +43,7 @@ struct PuzzleSelectScreenAdminTest : GameScreen {
     screen->deleteSignal.add([this](int index) { told += "delete " + std::to_string(index); });
     screen->shiftSignal.add(
         [this](int from, int to) { told += std::to_string(from) + " to " + std::to_string(to); });
-    driver().wait(0.2);
+    driver().wait(0.3);
   }
   /// What the owner hears of a tap.
   std::string tap(const std::string& text) {
