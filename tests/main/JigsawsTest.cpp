@@ -39,12 +39,15 @@ TEST_F(JigsawsTest, ALargeOneIsSolvedThoughItsPiecesAreInEachOthersWay) {
 }
 
 TEST_F(JigsawsTest, WhoRunsOutOfTimeMayGoOnAndWin) {
-  cut("blitz");
-  ASSERT_TRUE(PuzzlePlayer(*driver).play(1));
-  driver->wait(20);
-  ASSERT_TRUE(driver->tapOn("RESTART"));
-  driver->wait(3);
-  solve();
+  for (const char* choice : {"RESTART", "KEEP PLAYING"}) {
+    SCOPED_TRACE(choice);
+    cut("blitz");
+    ASSERT_TRUE(PuzzlePlayer(*driver).play(1));
+    driver->wait(20);
+    ASSERT_TRUE(driver->tapOn(choice));
+    driver->wait(3);
+    solve();
+  }
 }
 
 TEST_F(JigsawsTest, WhoLeavesWhenTimeIsUpIsBackAtThePack) {

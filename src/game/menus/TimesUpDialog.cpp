@@ -3,11 +3,13 @@
 #include "appconfig/PlatformConfig.h"
 #include "engine/display/Properties.h"
 #include "engine/motion/Tween.h"
+#include "game/hints/HintAdverts.h"
 #include "gamemodes/GameModeTypes.h"
 #include "locaisation/Lang.h"
 #include "models/economy/VideoAdsModel.h"
 #include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
+#include "ui/buttons/UIButtonBase.h"
 
 namespace tarso {
 namespace {
@@ -15,11 +17,12 @@ namespace {
 constexpr double LOOK_AT_THE_BOARD_SECONDS = 1.5;  // before the dialog covers it
 constexpr double RISE = 10;
 
+bool costsNoVideo() { return VideoAdsModel::instance().noAdsVIP() || !HintAdverts::exist(); }
+
 }  // namespace
 
 bool TimesUpDialog::canKeepPlaying() {
-  return PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo() ||
-         VideoAdsModel::instance().noAdsVIP();
+  return PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo() || costsNoVideo();
 }
 
 ButtonData::List TimesUpDialog::buttonsOf(bool showsContinue) {
@@ -27,7 +30,7 @@ ButtonData::List TimesUpDialog::buttonsOf(bool showsContinue) {
   restart->iconName = "IconRestore";
   if (!showsContinue) return {restart};
   const auto keepPlaying = ButtonData::fromLabel(Lang::t("CTA_KEEP_PLAYING"));
-  if (!VideoAdsModel::instance().noAdsVIP()) keepPlaying->iconName = "IconVideo";
+  keepPlaying->iconName = costsNoVideo() ? UIButtonBase::INVISIBLE_ICON : "IconVideo";
   for (const auto& button : {keepPlaying, restart}) {
     button->align = engine::HorizontalAlign::Left;
     button->leftOffset = 80;
