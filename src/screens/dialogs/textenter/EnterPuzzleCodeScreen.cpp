@@ -73,13 +73,13 @@ bool EnterPuzzleCodeScreen::applySupportCode(const std::string& text) {
     case Answer::Refused:
       backSignal.dispatch(Lang::OOPS(), Lang::t("ERROR_CHEAT_BODY"));
       break;
-    case Answer::Explained:  // in a dialog, which has taken the place of this popup
     case Answer::ResetSoft:
       resetSoftSignal.dispatch();
       break;
     case Answer::ResetHard:
       resetHardSignal.dispatch();
       break;
+    case Answer::Explained:  // in a dialog, which has taken the place of this popup
     case Answer::Nothing:
       break;
   }

@@ -1,4 +1,5 @@
 #include "appconfig/URLs.h"
+#include "external/ConnectionChecker.h"
 #include "screens/dialogs/textenter/EnterPuzzleCodeScreen.h"
 #include "screens/dialogs/textenter/PasswordEnterScreen.h"
 #include "screens/dialogs/textenter/PromoCodeScreen.h"
@@ -45,6 +46,15 @@ TEST_F(EnterPuzzleCodeScreenTest, TakesCodesLinksAndSupportCodes) {
   EXPECT_EQ(enter(page + "abc123&share=1"), "code ABC123");
   EXPECT_EQ(enter("moskan"), "reset");
   EXPECT_EQ(enter("pirlowe"), "back SUCCESS!");
+}
+
+struct NoConnection : ConnectionChecker {
+  bool checkInternetConnection() override { return false; }
+};
+
+TEST_F(EnterPuzzleCodeScreenTest, AWordThatNeedsTheServersResetsNothingWithoutThem) {
+  engine::provide<ConnectionChecker, NoConnection>();
+  EXPECT_EQ(enter("hollowcranefig"), "");
 }
 
 TEST_F(EnterPuzzleCodeScreenTest, HandsBackWhatIsNoCode) {
