@@ -10,6 +10,7 @@
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
 #include "tests/DiskSteps.h"
+#include "tests/engine/data/ForkProcess.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -65,7 +66,7 @@ class EndOfAPuzzle : public CatalogueFixture, public testing::WithParamInterface
     engine::DiskSync::finish();
     fs::remove_all(folder + "/stored");
     fs::copy(folder + "/before", folder + "/stored", fs::copy_options::recursive);
-    const pid_t game = ::fork();
+    const pid_t game = engine::forkProcess();
     if (game == 0) {
       start();
       GameInitData& finished = launch();

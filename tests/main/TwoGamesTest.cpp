@@ -13,6 +13,7 @@
 #include "external/API.h"
 #include "server/ServedHttp.h"
 #include "serverapi/TarsoAPI.h"
+#include "tests/engine/data/ForkProcess.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -25,8 +26,8 @@ class RunningServer {
  public:
   explicit RunningServer(const std::string& folder) {
     int output[2];
-    if (::pipe(output) != 0) return;
-    process_ = ::fork();
+    if (::pipe(output) != 0) throw engine::Error("no pipe can be opened");
+    process_ = engine::forkProcess();
     if (process_ == 0) {
       ::dup2(output[1], STDOUT_FILENO);
       ::execl(SERVER_PROGRAM, SERVER_PROGRAM, "--port", "0", "--data", folder.c_str(), nullptr);
@@ -48,7 +49,7 @@ class RunningServer {
   std::string address;
 
  private:
-  pid_t process_ = -1;
+  pid_t process_ = 0;
 };
 
 class TwoGamesTest : public engine::TemporaryFiles {

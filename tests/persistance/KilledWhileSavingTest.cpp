@@ -5,6 +5,7 @@
 #include "persistance/PackProgress.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
+#include "tests/engine/data/ForkProcess.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
 namespace tarso {
@@ -42,7 +43,7 @@ class KilledWhileSaving : public CatalogueFixture, public testing::WithParamInte
     engine::Services::dropAll();  // a thread that runs during fork() can leave its locks closed
     int ends[2];
     EXPECT_EQ(0, ::pipe(ends));
-    const pid_t game = ::fork();
+    const pid_t game = engine::forkProcess();
     if (game == 0) play(ends[1]);
     ::close(ends[1]);
     char letters[4096];

@@ -6,6 +6,7 @@
 #include "engine/data/KeyValueStore.h"
 #include "tests/DiskSteps.h"
 #include "tests/engine/data/DamagedStore.h"
+#include "tests/engine/data/ForkProcess.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/UnreadableFolder.h"
 
@@ -134,7 +135,7 @@ TEST_F(KeyValueStoreTest, AFileThatCannotBeReadForAMomentIsNotWrittenOver) {
 TEST_F(KeyValueStoreTest, AProcessKilledWhileSavingLeavesACompleteFile) {
   const std::string large(200000, 'x');
   for (int round = 0; round < 10; ++round) {
-    const pid_t child = ::fork();
+    const pid_t child = forkProcess();
     if (child == 0) {
       const auto store = KeyValueStore::open("coins");
       for (int i = 0;; ++i) {
