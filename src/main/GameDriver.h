@@ -12,7 +12,7 @@ class GameDriver : public engine::Driver {
  public:
   explicit GameDriver(std::ostream& out);
 
-  /// One line for each command that is not the engine's.
+  /// One line for each command, the engine's first.
   static std::string describeCommands();
 };
 

@@ -7,7 +7,6 @@
 #include "engine/geometry/Rect.h"
 
 namespace engine {
-class DisplayObject;
 class Driver;
 class Sprite;
 }  // namespace engine

@@ -16,11 +16,15 @@
 
 namespace {
 
-int usage(const std::string& error) {
-  std::cerr << error << "\n\ndrive [OPTIONS] [SCRIPT]\n"
-            << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
-            << tarso::GameDriver::describeCommands()
-            << "  scene NAME                        opens a page of the gallery\n";
+void describeUse(std::ostream& out) {
+  out << "\n\ndrive [OPTIONS] [SCRIPT]\n"
+      << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
+      << tarso::GameDriver::describeCommands()
+      << "  scene NAME                        opens a page of the gallery\n";
+}
+
+int refuse(const std::string& error) {
+  describeUse(std::cerr << error);
   return 2;
 }
 
@@ -29,10 +33,13 @@ int usage(const std::string& error) {
 int main(int argc, char** argv) {
   std::string error;
   const auto options = tarso::parseOptions({argv + 1, argv + argc}, true, error);
-  if (!options) return usage(error);
-  if (options->help) return usage("Plays the game from a script, without a screen or sound.");
+  if (!options) return refuse(error);
+  if (options->help) {
+    describeUse(std::cout << "Plays the game from a script, without a screen or sound.");
+    return 0;
+  }
   std::ifstream file(options->script);
-  if (!options->script.empty() && !file) return usage("no such script: " + options->script);
+  if (!options->script.empty() && !file) return refuse("no such script: " + options->script);
 
   tarso::prepare(*options, true);
   if (!tarso::takeData(*options)) return 1;

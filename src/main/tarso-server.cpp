@@ -1,9 +1,10 @@
 // The makers' servers for several games, which are pointed at it by --server.
 
+#include <charconv>
 #include <csignal>
-#include <cstdlib>
 #include <iostream>
 #include <map>
+#include <optional>
 #include <random>
 #include <thread>
 
@@ -31,6 +32,16 @@ constexpr char HELP[] =
     "  --data FOLDER     where it keeps what it is sent; a services.json there names the password\n"
     "                    of admins, as TARSO_SERVER_CONFIG_PW\n";
 
+/// 0 stands for any that is free.
+std::optional<int> readPort(const std::string& text) {
+  constexpr int HIGHEST = 65535;
+  int port = -1;
+  const char* end = text.data() + text.size();
+  const auto [rest, error] = std::from_chars(text.data(), end, port);
+  if (error != std::errc() || rest != end || port < 0 || port > HIGHEST) return std::nullopt;
+  return port;
+}
+
 std::map<std::string, Files> findPackages() {
   std::map<std::string, Files> packages;
   const std::string first = Files::packaged().path("");
@@ -48,10 +59,16 @@ std::map<std::string, Files> findPackages() {
 int main(int argc, char** argv) {
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};
+  if (argc == 2 && argv[1] == std::string("--help")) {
+    std::cout << HELP;
+    return 0;
+  }
   for (int i = 1; i < argc; i += 2) {
     if (!options.contains(argv[i]) || i + 1 == argc) return refuse(HELP);
     options[argv[i]] = argv[i + 1];
   }
+  const auto wanted = readPort(options["--port"]);
+  if (!wanted) return refuse("--port takes a number up to 65535.");
   const std::string& data = options["--data"];
   Files::setRoots({.packaged = Files::packaged().path(""), .stored = data});
   const auto packages = findPackages();
@@ -71,7 +88,7 @@ int main(int argc, char** argv) {
                               .adminPassword = tarso::ServiceConfig::instance().adminPassword(),
                               .seed = std::random_device()()});
   tarso::WebServer web(servers);
-  const int port = web.open(options["--listen"], std::atoi(options["--port"].c_str()));
+  const int port = web.open(options["--listen"], *wanted);
   if (port == 0) return refuse("Port " + options["--port"] + " can't be had.");
   std::cout << "Games reach this server by --server http://" << options["--listen"] << ":" << port
             << std::endl;
