@@ -5,7 +5,6 @@
 #include "ports/AppMain.h"
 
 namespace engine {
-struct KeyEvent;
 class Quad;
 }  // namespace engine
 

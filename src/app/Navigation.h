@@ -9,7 +9,6 @@
 
 namespace tarso {
 
-class MainMenuScreen;
 class MenuPopups;
 class PackData;
 class PlayerPuzzles;

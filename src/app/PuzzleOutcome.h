@@ -43,7 +43,6 @@ class PuzzleOutcome : public engine::Object {
   bool isLast() const;
 
   void track() const;
-  void completePackPuzzle() const;
   void updateMostRecentPack(bool isPackComplete) const;
   bool mayBeRecentPack() const;
 

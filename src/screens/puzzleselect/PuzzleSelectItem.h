@@ -2,13 +2,8 @@
 
 #include "ui/scroller/ScrollerButton.h"
 
-namespace engine {
-class TextField;
-}
-
 namespace tarso {
 
-class CircleMaskedImage;
 class PuzzleData;
 
 /// One puzzle in a list of word puzzles. It draws itself when it is first shown, with the libraries

@@ -8,7 +8,6 @@
 #include "game/GameInitData.h"
 
 namespace engine {
-class DisplayObject;
 class Image;
 class Movie;
 class Quad;

@@ -3,8 +3,9 @@
 #include "screens/share/AskFriendScreen.h"
 
 namespace engine {
+class Image;
 class Texture;
-}
+}  // namespace engine
 
 namespace tarso {
 

@@ -7,16 +7,9 @@
 #include "engine/platform/Bitmap.h"
 #include "screens/dialogs/PopupHost.h"
 
-namespace engine {
-class Image;
-class TextField;
-}  // namespace engine
-
 namespace tarso {
 
-class ButtonWrapper2;
 class HardwareBackHandler;
-class HeaderView;
 class UIButtonBase;
 
 /// Shows a square picture of a board, with the clue above and a line below, and hands it with a

@@ -4,10 +4,6 @@
 
 #include "ui/scroller/ScrollerButton.h"
 
-namespace engine {
-class TextField;
-}
-
 namespace tarso {
 
 /// Something to be had for coins, a video or a favour: a box with the reward, what it is, and its

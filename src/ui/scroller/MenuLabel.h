@@ -5,10 +5,6 @@
 #include "engine/display/Sprite.h"
 #include "ui/scroller/IListItem.h"
 
-namespace engine {
-class TextField;
-}
-
 namespace tarso {
 
 /// A heading among the rows of a list.
