@@ -139,7 +139,7 @@ TEST_F(PackAuthoringTest, AChangeDuringAnUploadIsStillToBeUploaded) {
   EXPECT_TRUE(PackDataManager::instance().getPackById("trv_b01_00")->needToUploadPuzzles);
 }
 
-TEST_F(PackAuthoringTest, WhatNoServerHasSurvivesAnotherServerAndANewBeginning) {
+TEST_F(PackAuthoringTest, WhatNoServerHasIsNeverTakenForADownload) {
   open(true);
   openPack();
   save("IN THE ATTIC");
@@ -157,6 +157,8 @@ TEST_F(PackAuthoringTest, WhatNoServerHasSurvivesAnotherServerAndANewBeginning) 
   DataClearer::instance().clearAllData(true);
   EXPECT_EQ(clues().back(), "IN THE ATTIC");
   DataClearer::instance().clearStorage();
+  EXPECT_EQ(clues().back(), "IN THE ATTIC") << "it can't be downloaded again";
+  DataClearer::instance().clearAllData(false);
   EXPECT_TRUE(clues().empty());
 }
 

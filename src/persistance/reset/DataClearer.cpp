@@ -67,7 +67,7 @@ DataClearer& DataClearer::instance() {
 }
 
 void DataClearer::clearStorage() {
-  PackFiles::deleteAllParcels();
+  PackFiles::deleteDownloadedParcels();
   PackDataManager::instance().resetSources();
   ImageCacheBuckets::instance().deleteAllCaches();
 }
