@@ -115,6 +115,7 @@ std::string toSortingKey(std::string_view text) {
 char32_t toPlain(char32_t character) {
   if (character == U'\u2018' || character == U'\u2019') return U'\'';
   if (character == U'\u201C' || character == U'\u201D') return U'"';
+  if (character >= U'\u2010' && character <= U'\u2015') return U'-';  // dashes of all lengths
   constexpr auto DECOMPOSED = static_cast<utf8proc_option_t>(UTF8PROC_DECOMPOSE | UTF8PROC_COMPAT);
   utf8proc_int32_t parts[20];  // no character has more
   int boundary = 0;

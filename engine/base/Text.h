@@ -24,8 +24,8 @@ std::vector<std::string> split(std::string_view text, char separator);
 /// By Unicode, whatever the device's language; the German sharp s becomes SS.
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);
-/// What a typewriter has in its place: letters without accents, straight quotation marks. Others
-/// stay as they are.
+/// What a typewriter has in its place: letters without accents, straight quotation marks, the
+/// hyphen for a dash. Others stay as they are.
 char32_t toPlain(char32_t character);
 
 /// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese

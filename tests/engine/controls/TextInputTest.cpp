@@ -60,7 +60,7 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowed) {
                {"\\\\a\\-c", "a\\b-c", "a\\-c"},
                {"%&-", "5%&-", "%&-"},
                {"ÓÜß€", "Üß€u", "Üß€"},
-               {"a-zÉ '", "éÉçï’x😀\u00A0", "eÉci'x "}};
+               {"a-zÉ '\\-", "éÉçï’x—😀\u00A0", "eÉci'x- "}};
   for (const auto& [allowed, typed, text] : cases) {
     input->setText("");
     input->setAllowed(allowed);
