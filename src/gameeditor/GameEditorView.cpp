@@ -433,11 +433,12 @@ void GameEditorView::cutBoard(double delay, const std::function<void()>& search)
 }
 
 void GameEditorView::handleSlowSlice(int groupSize, bool useIPS) {
-  cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, groupSize, useIPS] {
-    table().board().builder().reslicePuzzleSlowThen(groupSize, useIPS, {this, [this] {
-                                                                          admin()->finishSlicing();
-                                                                          hideUGCBusy();
-                                                                        }});
+  const auto finish = [this] {
+    admin()->finishSlicing();
+    hideUGCBusy();
+  };
+  cutBoard(SECONDS_BEFORE_NEW_LAYOUT, [this, groupSize, useIPS, finish] {
+    table().board().builder().reslicePuzzleSlowThen(groupSize, useIPS, {this, finish});
   });
 }
 

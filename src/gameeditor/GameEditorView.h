@@ -125,8 +125,8 @@ class GameEditorView : public EditedBoardView {
 
   std::shared_ptr<engine::DisplayObject> page_;  // on the board a form at most
   std::string editorStep_;                       // none before the first
-  std::map<std::string, std::string>
-      unanswered_;  // typed on pages that were left for another, by step
+  /// By step: what stood on a page that was left for the one before.
+  std::map<std::string, std::string> unanswered_;
 
   std::shared_ptr<WordLayouts> layouts_;
   std::shared_ptr<PuzzleUpload> upload_;
