@@ -159,7 +159,7 @@ void GameEditorView::beginStep(const char* step) {
   editorStep_ = step;
   setStateEditorWizard();
   showBoard(false);
-  // The second tap of a hasty finger was meant for the page before.
+  // The second press of a hasty finger was meant for the page before.
   engine::Sprite& pages = overScreenHolder();
   pages.setTouchable(false);
   engine::delay(SECONDS_BEFORE_PAGE_ANSWERS, &pages, [&pages] { pages.setTouchable(true); });
@@ -171,7 +171,9 @@ void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& pag
   beginStep(step);
   if constexpr (std::is_base_of_v<TextEnterScreen, Page>) {
     if (const auto typed = unanswered_.extract(step)) page->updateValue(typed.mapped());
-    page->doneSignal.add(this, answered);
+    page->doneSignal.add(this, [this, answered](const std::string& text) {
+      if (overScreenHolder().touchable()) (this->*answered)(text);  // the return key ends it, too
+    });
   } else {
     page->finished.add(this, answered);
   }

@@ -147,6 +147,11 @@ TEST_F(GameEditorViewTest, EveryPageIsFoundAgainAsItWasLeft) {
 TEST_F(GameEditorViewTest, AHastyPlayerSkipsNoPageAndLosesNoWord) {
   answer("Ada");
   driver().type("London");
+  back();
+  driver().key(engine::KEY_ENTER);
+  driver().key(engine::KEY_ENTER);
+  driver().wait(1);
+  EXPECT_TRUE(sees("London"));
   driver().tapOn("NEXT");
   driver().tap({160, 240});
   driver().wait(1);
