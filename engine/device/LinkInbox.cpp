@@ -62,6 +62,7 @@ void LinkInbox::receive() {
   while (true) {
     const ssize_t size = ::recv(socket_, url.data(), url.size(), 0);
     if (size < 0) return;
+    arriving.dispatchGuarded();
     Invocations::instance().open(url.substr(0, static_cast<std::size_t>(size)));
   }
 }

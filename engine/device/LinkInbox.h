@@ -3,6 +3,7 @@
 #include <string>
 
 #include "engine/base/Object.h"
+#include "engine/base/Signal.h"
 
 namespace engine {
 
@@ -15,6 +16,8 @@ class LinkInbox : public Object {
 
   /// From now on links that are sent here reach Invocations.
   void open(const std::string& folder);
+  /// Before each of them.
+  Signal<> arriving;
 
   /// False when nobody receives them.
   static bool send(const std::string& folder, const std::string& url);

@@ -229,6 +229,12 @@ Window::~Window() {
 int Window::width() const { return state_->width; }
 int Window::height() const { return state_->height; }
 
+void Window::bringToFront() {
+  const bool isMinimised = SDL_GetWindowFlags(state_->window) & SDL_WINDOW_MINIMIZED;
+  if (isMinimised) SDL_RestoreWindow(state_->window);  // which makes a maximised one smaller
+  SDL_RaiseWindow(state_->window);
+}
+
 void Window::resize(int width, int height) {
   if (options().hidden) {
     // The picture of a window in memory keeps its first size, so there must be another window.

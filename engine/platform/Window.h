@@ -56,6 +56,8 @@ class Window {
   int width() const;
   int height() const;
   void resize(int width, int height);
+  /// Before those of other programs, also when it was minimised.
+  void bringToFront();
 
   /// What happened since the last call; waits up to `milliseconds` for something to happen.
   std::vector<WindowEvent> events(int milliseconds = 0);

@@ -91,6 +91,15 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
   return engine::provide<AppMain, Bootstrap>();
 }
 
+/// A phone's game is left for each link and comes back with it, and follows one link each time. On
+/// a desktop it stays open beside the browser, so it has to be told.
+void leaveAndComeBack() {
+  using Kind = engine::WindowEvent::Kind;
+  engine::Application::instance().handle({Kind::Deactivated});
+  engine::Window::instance().bringToFront();
+  engine::Application::instance().handle({Kind::Activated});
+}
+
 /// Each screen brings its own pictures. Blocks as large as theirs go back to the system with them,
 /// instead of staying behind in pieces that fit nothing else, which doubles the game's size in an
 /// evening.
@@ -140,6 +149,7 @@ void start(const Options& options, std::shared_ptr<engine::Http> network) {
   const auto bootstrap = providePorts(options);
   if (!options.language.empty()) Lang::setLanguage(options.language);
   engine::Invocations::instance().start(options.link);
+  engine::LinkInbox::instance().arriving.add(&leaveAndComeBack);
   bootstrap->launch();
 }
 

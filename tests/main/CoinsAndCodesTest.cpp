@@ -1,4 +1,5 @@
 #include "appconfig/DevBuild.h"
+#include "engine/device/LinkInbox.h"
 #include "engine/device/ScriptedDevice.h"
 #include "persistance/StoreCoins.h"
 #include "server/PuzzleCodes.h"
@@ -44,6 +45,15 @@ TEST_F(CoinsAndCodesTest, CoinsAreDoubledByAVideoEarnedAndSpent) {
   playInterrupted("tap \"1 DAY NO ADS\"\nexpect \"Get 1 DAY NO ADS for 250 coins?\"\ntap \"OK\"");
   EXPECT_EQ(coins(), before + 160 - 250);
   play("key back\nwait 0.5\nexpect \"ENTER A PUZZLE CODE\"");
+}
+
+TEST_F(CoinsAndCodesTest, ARunningGameFollowsEachLink) {
+  open();
+  engine::LinkInbox::instance().open(folder);
+  for (int i = 0; i < 2; ++i) {
+    EXPECT_TRUE(engine::LinkInbox::send(folder, "tarso://puzzle?code=QPCTR4"));
+    play("wait 5\nexpect \"HELD WITHOUT HANDS\"\nkey back\nwait 4\nexpect \"ENTER A PUZZLE CODE\"");
+  }
 }
 
 TEST_F(CoinsAndCodesTest, EachKindOfCodeWorks) {
