@@ -1,12 +1,11 @@
 // Puts the sounds and music into the packages of all editions.
 #include <cmath>
 #include <cstdlib>
-#include <fstream>
 #include <iostream>
-#include <iterator>
 #include <map>
 #include <numbers>
 
+#include "tools/ReadFile.h"
 #include "tools/assets/Mp3.h"
 #include "tools/assets/build/Workshop.h"
 #include "tools/assets/list/AssetList.h"
@@ -30,11 +29,6 @@ Recording standIn() {
   return recording;
 }
 
-std::string read(const std::filesystem::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  return {std::istreambuf_iterator<char>(stream), {}};
-}
-
 // Into the packages of all editions at once, as rendering takes longer than copying.
 void addSound(Workshop& workshop, const Asset& asset, const std::filesystem::path& recipe) {
   Product product;
@@ -49,7 +43,7 @@ void addSound(Workshop& workshop, const Asset& asset, const std::filesystem::pat
     product.sources.push_back(recipe);
     const Volume volume = volumeInGame(asset.place + asset.name);
     product.make = [recipe, copies, volume] {
-      return std::vector(copies, encodeMp3(render(read(recipe), volume)));
+      return std::vector(copies, encodeMp3(render(tools::readFile(recipe), volume)));
     };
   } else {
     product.make = [copies] { return std::vector(copies, encodeMp3(standIn())); };

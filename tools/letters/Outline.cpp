@@ -6,11 +6,13 @@
 
 #include <algorithm>
 #include <cmath>
-#include <cstdio>
 #include <stdexcept>
+
+#include "tools/scenes/Shapes.h"
 
 namespace {
 
+using scenes::digits;
 using Point = Outline::Point;
 using Contour = Outline::Contour;
 
@@ -66,15 +68,6 @@ void follow(const Contour& contour, Visit visit) {
     }
   }
   visit(from, contour.start);
-}
-
-std::string number(double value) {
-  char text[32];
-  std::snprintf(text, sizeof text, "%.2f", value);
-  std::string result = text;
-  result.erase(result.find_last_not_of('0') + 1);
-  if (result.back() == '.') result.pop_back();
-  return result == "-0" ? "0" : result;
 }
 
 }  // namespace
@@ -136,19 +129,19 @@ double Outline::centreOfMass() const {
 std::string Outline::toPath() const {
   std::string path;
   for (const auto& contour : contours_) {
-    path += "M" + number(contour.start.x) + " " + number(contour.start.y);
+    path += "M" + digits(contour.start.x) + " " + digits(contour.start.y);
     Point from = contour.start;
     for (const auto& curve : contour.curves) {
       const auto [x, y] = curve.end;
       if (!curve.straight)
-        path += "Q" + number(curve.control.x) + " " + number(curve.control.y) + " " + number(x) +
-                " " + number(y);
+        path += "Q" + digits(curve.control.x) + " " + digits(curve.control.y) + " " + digits(x) +
+                " " + digits(y);
       else if (std::abs(y - from.y) < 0.005)
-        path += "H" + number(x);
+        path += "H" + digits(x);
       else if (std::abs(x - from.x) < 0.005)
-        path += "V" + number(y);
+        path += "V" + digits(y);
       else
-        path += "L" + number(x) + " " + number(y);
+        path += "L" + digits(x) + " " + digits(y);
       from = curve.end;
     }
     path += "Z";

@@ -5,32 +5,19 @@
 //   letters regular SIZE SPACING TEXT
 
 #include <ft2build.h>
-
-#include "tools/letters/Outline.h"
-#include "tools/letters/TileLetters.h"
 #include FT_FREETYPE_H
-#include <utf8proc.h>
 
 #include <iostream>
 #include <stdexcept>
 #include <string>
 
+#include "engine/base/Text.h"
+#include "tools/letters/Outline.h"
+#include "tools/letters/TileLetters.h"
+
 namespace {
 
 const std::string kFonts = "/usr/share/fonts/truetype/paratype/";  // Debian package fonts-paratype
-
-std::u32string decoded(const std::string& text) {
-  std::u32string result;
-  for (size_t at = 0; at < text.size();) {
-    utf8proc_int32_t character;
-    const auto length = utf8proc_iterate(
-        reinterpret_cast<const utf8proc_uint8_t*>(text.data()) + at, text.size() - at, &character);
-    if (length <= 0) throw std::runtime_error("The text is not UTF-8");
-    result += char32_t(character);
-    at += length;
-  }
-  return result;
-}
 
 }  // namespace
 
@@ -52,9 +39,10 @@ int main(int argc, char** argv) try {
   if (tiles) {
     writeTileLetters(face, argv[2]);
   } else {
-    std::cout
-        << Outline::ofText(face, decoded(argv[4]), std::stod(argv[2]), std::stod(argv[3])).toPath()
-        << "\n";
+    std::cout << Outline::ofText(face, engine::toCharacters(argv[4]), std::stod(argv[2]),
+                                 std::stod(argv[3]))
+                     .toPath()
+              << "\n";
   }
   FT_Done_FreeType(library);
 } catch (const std::exception& error) {

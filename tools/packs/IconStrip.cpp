@@ -1,11 +1,10 @@
 #include "tools/packs/IconStrip.h"
 
 #include <algorithm>
-#include <fstream>
-#include <iterator>
 #include <regex>
 #include <sstream>
 
+#include "tools/ReadFile.h"
 #include "tools/packs/PackText.h"
 #include "tools/packs/Pictures.h"
 #include "tools/scenes/Scene.h"
@@ -66,8 +65,7 @@ std::vector<std::filesystem::path> IconStrip::sources() const {
 }
 
 std::string IconStrip::readDrawing(const std::filesystem::path& source) const {
-  std::ifstream stream(source);
-  const std::string content{std::istreambuf_iterator<char>(stream), {}};
+  const std::string content = tools::readFile(source);
   if (source.extension() == ".svg") return content;
   return scenes::paint(content, scenes::Things::read(things_));
 }

@@ -30,8 +30,7 @@ class IconStrip {
 
   std::string readDrawing(const std::filesystem::path& source) const;
 
-  std::filesystem::path things_;  ///< the folder of those that recipes name
-
+  std::filesystem::path things_;  // the folder of those that recipes name
   std::vector<Detail> details_;
 };
 

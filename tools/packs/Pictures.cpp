@@ -1,8 +1,6 @@
 #include "tools/packs/Pictures.h"
 
-#include <fstream>
-#include <iterator>
-
+#include "tools/ReadFile.h"
 #include "tools/scenes/Scene.h"
 
 namespace packs {
@@ -25,9 +23,7 @@ path findPicture(int line, const path& picture) {
 }
 
 int rowsOf(const path& source) {
-  if (source.extension() != RECIPE) return 0;
-  std::ifstream stream(source);
-  return scenes::rowsOf({std::istreambuf_iterator<char>(stream), {}});
+  return source.extension() == RECIPE ? scenes::rowsOf(tools::readFile(source)) : 0;
 }
 
 }  // namespace

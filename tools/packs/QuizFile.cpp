@@ -1,12 +1,11 @@
 #include "tools/packs/QuizFile.h"
 
-#include <fstream>
-#include <iterator>
 #include <map>
 #include <set>
 
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
+#include "tools/ReadFile.h"
 #include "tools/packs/TextLines.h"
 #include "utils/StringUtils.h"
 
@@ -34,16 +33,11 @@ const std::map<std::string, QuizType>& quizTypes() {
   return TYPES;
 }
 
-Json readTable(const path& file) {
-  std::ifstream stream(file);
-  return Json::parse(std::string(std::istreambuf_iterator<char>(stream), {}));
-}
-
 }  // namespace
 
 std::string makeQuizFile(const path& art) {
-  const Json texts = readTable(art / "texts/quiz-en.json");
-  const Json regions = readTable(art / "texts/regions-en.json");
+  const Json texts = Json::parse(tools::readFile(art / "texts/quiz-en.json"));
+  const Json regions = Json::parse(tools::readFile(art / "texts/regions-en.json"));
   std::set<std::string> asked;
   Json questions = Json::array();
   for (const Line& line : readLines(art / "quiz.txt")) {

@@ -2,31 +2,11 @@
 #include <cmath>
 
 #include "tools/scenes/Cast.h"
+#include "tools/scenes/Panels.h"
 #include "tools/scenes/Scene.h"
 
 namespace scenes {
 namespace {
-
-struct Corner {
-  double x, y, width, height;
-};
-
-void divideAlbum(Chance& chance, const Corner& page, std::vector<Corner>& places) {
-  constexpr double kLargest = 150, kSmallest = 70;
-  const bool across = page.width * chance.between(0.75, 1.3) > page.height;
-  const double length = across ? page.width : page.height;
-  if (std::max(page.width, page.height) < kLargest || length < 2 * kSmallest)
-    return places.push_back(page);
-  const double first =
-      std::clamp(length * chance.between(0.36, 0.64), kSmallest, length - kSmallest);
-  if (across) {
-    divideAlbum(chance, {page.x, page.y, first, page.height}, places);
-    divideAlbum(chance, {page.x + first, page.y, page.width - first, page.height}, places);
-  } else {
-    divideAlbum(chance, {page.x, page.y, page.width, first}, places);
-    divideAlbum(chance, {page.x, page.y + first, page.width, page.height - first}, places);
-  }
-}
 
 // Paper with teeth around it; the middle lies at (0, 0).
 void paintPerforated(Sheet& sheet, const std::string& paper, double width, double height) {
@@ -103,18 +83,19 @@ void paintStamps(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     for (double x = 4 + int(y / 12) % 2 * 6; x < Sheet::kSide; x += 12)
       sheet.print(star(x, y, 3, 1.2, 4), mix(page, chance.of(light.papers), 0.4));
   }
-  std::vector<Corner> places;
-  divideAlbum(chance, {-8, -8, Sheet::kSide + 16, Sheet::kSide + 16}, places);
+  const std::vector<Panel> places = cutUp(
+      chance, {-8, -8, Sheet::kSide + 16, Sheet::kSide + 16},
+      {.largest = 150, .smallest = 70, .leastBias = 0.75, .mostBias = 1.3, .leastShare = 0.36});
   const auto largest =
-      std::max_element(places.begin(), places.end(), [](const Corner& a, const Corner& b) {
-        const auto size = [](const Corner& place) {
+      std::max_element(places.begin(), places.end(), [](const Panel& a, const Panel& b) {
+        const auto size = [](const Panel& place) {
           return std::min(place.width, place.height) -
                  std::hypot(place.x + place.width / 2 - 288, place.y + place.height / 2 - 288) *
                      0.12;
         };
         return size(a) < size(b);
       });
-  for (const Corner& place : places) {
+  for (const Panel& place : places) {
     const bool isHero = &place == &*largest;
     const double width = place.width - 8, height = place.height - 8, rim = 7;
     const auto frame = sheet.at(place.x + place.width / 2, place.y + place.height / 2, 1,

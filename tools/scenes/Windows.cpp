@@ -2,32 +2,11 @@
 #include <cmath>
 
 #include "tools/scenes/Cast.h"
+#include "tools/scenes/Panels.h"
 #include "tools/scenes/Scene.h"
 
 namespace scenes {
 namespace {
-
-struct Pane {
-  double x, y, width, height;
-};
-
-// Parts a wall into windows of many sizes.
-void part(Chance& chance, const Pane& wall, std::vector<Pane>& panes) {
-  constexpr double kLargest = 168, kSmallest = 64;
-  const bool across = wall.width * chance.between(0.8, 1.25) > wall.height;
-  const double length = across ? wall.width : wall.height;
-  if (std::max(wall.width, wall.height) < kLargest || length < 2 * kSmallest)
-    return panes.push_back(wall);
-  const double first =
-      std::clamp(length * chance.between(0.34, 0.66), kSmallest, length - kSmallest);
-  if (across) {
-    part(chance, {wall.x, wall.y, first, wall.height}, panes);
-    part(chance, {wall.x + first, wall.y, wall.width - first, wall.height}, panes);
-  } else {
-    part(chance, {wall.x, wall.y, wall.width, first}, panes);
-    part(chance, {wall.x, wall.y + first, wall.width, wall.height - first}, panes);
-  }
-}
 
 void paintRoom(Sheet& sheet, Chance& chance, const Light& light, double width, double height) {
   const std::string paper = mix(chance.of(light.papers), chance.oneIn(2) ? light.pale : light.dark,
@@ -95,15 +74,17 @@ void paintBricks(Sheet& sheet, Chance& chance, const Light& light) {
 void paintWindows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("dalmatian", {"parrot", "violin", "teapot", "guitar", "hens", "monkey"});
   paintBricks(sheet, chance, light);
-  std::vector<Pane> panes;
-  part(chance, {4, 4, Sheet::kSide - 8, Sheet::kSide - 8}, panes);
-  const auto size = [](const Pane& pane) {
+  const std::vector<Panel> panes = cutUp(
+      chance, {4, 4, Sheet::kSide - 8, Sheet::kSide - 8},
+      {.largest = 168, .smallest = 64, .leastBias = 0.8, .mostBias = 1.25, .leastShare = 0.34});
+  const auto size = [](const Panel& pane) {
     return std::min(pane.width, pane.height) - std::abs(pane.x + pane.width / 2 - 288) * 0.06 -
            std::abs(pane.y + pane.height / 2 - 288) * 0.06;
   };
-  const auto largest = std::max_element(
-      panes.begin(), panes.end(), [&](const Pane& a, const Pane& b) { return size(a) < size(b); });
-  for (const Pane& pane : panes) {
+  const auto largest =
+      std::max_element(panes.begin(), panes.end(),
+                       [&](const Panel& a, const Panel& b) { return size(a) < size(b); });
+  for (const Panel& pane : panes) {
     constexpr double kGap = 9;
     const double width = pane.width - 2 * kGap, height = pane.height - 2 * kGap - 5;
     const auto frame = sheet.at(pane.x + kGap, pane.y + kGap);

@@ -1,19 +1,19 @@
 #include "tools/sheet/FontSheet.h"
 
-#include <fstream>
-#include <iterator>
 #include <map>
 #include <pugixml.hpp>
 #include <stdexcept>
 #include <vector>
 
+#include "tools/ReadFile.h"
 #include "tools/sheet/Canvas.h"
 
 namespace {
 
 class Letters {
  public:
-  explicit Letters(const std::string& font) : page_(readPage(font + ".png")) {
+  explicit Letters(const std::string& font)
+      : page_(assets::Pixels::fromPng(tools::readFile(font + ".png"))) {
     pugi::xml_document document;
     if (!document.load_file((font + ".fnt").c_str()))
       throw std::runtime_error("cannot read " + font + ".fnt");
@@ -56,11 +56,6 @@ class Letters {
     assets::Pixels picture;
     double x, y, advance;
   };
-
-  static assets::Pixels readPage(const std::string& file) {
-    std::ifstream stream(file, std::ios::binary);
-    return assets::Pixels::fromPng({std::istreambuf_iterator<char>(stream), {}});
-  }
 
   assets::Pixels page_;
   double size_ = 1;

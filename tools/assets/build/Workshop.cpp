@@ -4,7 +4,6 @@
 
 #include <atomic>
 #include <fstream>
-#include <iterator>
 #include <map>
 #include <memory>
 #include <mutex>
@@ -12,16 +11,12 @@
 #include <stdexcept>
 #include <thread>
 
+#include "tools/ReadFile.h"
+
 namespace assets {
 namespace {
 
 using Checksum = std::unique_ptr<GChecksum, decltype(&g_checksum_free)>;
-
-std::string readFile(const std::filesystem::path& file) {
-  std::ifstream stream(file, std::ios::binary);
-  if (!stream) throw std::runtime_error("cannot read " + file.string());
-  return {std::istreambuf_iterator<char>(stream), {}};
-}
 
 // In one step, so that a game that is running never reads half a file.
 void writeFile(const std::filesystem::path& file, const std::string& content) {
@@ -59,7 +54,7 @@ Workshop::Workshop(std::filesystem::path buildFolder, std::string memory,
                    const std::filesystem::path& program)
     : folder_(std::move(buildFolder)), memory_(folder_ / memory) {
   const Checksum sum = newChecksum();
-  addTo(sum, readFile(program));
+  addTo(sum, tools::readFile(program));
   program_ = g_checksum_get_string(sum.get());
 }
 
@@ -70,7 +65,7 @@ std::string Workshop::sourcePrint(const std::filesystem::path& source) {
     if (known != sourcePrints_.end()) return known->second;
   }
   const Checksum sum = newChecksum();
-  addTo(sum, readFile(source));
+  addTo(sum, tools::readFile(source));
   const std::string print = g_checksum_get_string(sum.get());
   const std::lock_guard lock(guard_);
   return sourcePrints_[source] = print;

@@ -14,8 +14,8 @@ struct Product {
   std::vector<std::string> files;              // in the build folder
   std::vector<std::filesystem::path> sources;  // files it reads
   std::string settings;                        // all else that it depends on
-  std::function<std::vector<std::string>()>
-      make;  // the contents of `files`, in their order; any thread
+  // The contents of `files`, in their order. Called on any thread.
+  std::function<std::vector<std::string>()> make;
 };
 
 // Makes products on all cores, and of those made before only what has changed. It remembers what it

@@ -7,8 +7,8 @@ namespace assets {
 
 // A font as pictures of its letters, white, for one resolution level.
 struct BitmapFont {
-  std::string
-      description;   // XML with every letter's place, size and kerning, in pixels of the page
+  // XML with every letter's place, size and kerning, in pixels of the page.
+  std::string description;
   std::string page;  // PNG
 
   // `file` is an outline font, `name` the name of both files without extension.

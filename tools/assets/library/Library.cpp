@@ -62,8 +62,8 @@ class ZipWriter {
   }
 
  private:
-  static constexpr time_t kTime =
-      1'600'000'000;  // the same archive from the same art, whenever it is made
+  // The same archive from the same art, whenever it is made.
+  static constexpr time_t kTime = 1'600'000'000;
 
   zip_error_t error_{};
   zip_source_t* source_;

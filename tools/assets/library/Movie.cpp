@@ -1,11 +1,12 @@
 #include "tools/assets/library/Movie.h"
 
 #include <cmath>
-#include <fstream>
 #include <nlohmann/json.hpp>
 #include <numbers>
 #include <sstream>
 #include <stdexcept>
+
+#include "tools/ReadFile.h"
 
 namespace assets {
 namespace {
@@ -213,12 +214,9 @@ Movie Movie::parse(const std::string& text) {
 }
 
 Movie Movie::read(const std::filesystem::path& file) {
-  std::ifstream stream(file);
-  if (!stream) throw std::runtime_error("cannot read " + file.string());
-  std::ostringstream text;
-  text << stream.rdbuf();
+  const std::string text = tools::readFile(file);
   try {
-    return parse(text.str());
+    return parse(text);
   } catch (const std::exception& error) {
     throw std::runtime_error(file.string() + ": " + error.what());
   }

@@ -14,8 +14,8 @@ class PackedMovie {
  public:
   struct Shown {
     std::string symbol;
-    std::array<double, 6>
-        place;  // from points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0
+    // From points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0.
+    std::array<double, 6> place;
     double alpha;
   };
 

@@ -19,8 +19,8 @@ struct Commission {
   Edition edition;
   Palette palette;
   Workshop& workshop;
-  std::function<std::string(const std::string& recipe)>
-      painter;                                        // paints the recipe of a picture as an SVG
+  // Paints the recipe of a picture as an SVG.
+  std::function<std::string(const std::string& recipe)> painter;
   std::vector<std::filesystem::path> painterSources;  // files that it reads
   StandIns standIns;
 

@@ -1,8 +1,6 @@
 #include "tools/assets/packing/FontFiles.h"
 
-#include <fstream>
-#include <iterator>
-
+#include "tools/ReadFile.h"
 #include "tools/assets/font/BitmapFont.h"
 #include "tools/assets/font/FontSubset.h"
 
@@ -15,13 +13,9 @@ constexpr const char* kFolder = "fnts/";
 constexpr const char32_t* kRareIdeographs = U"㹢㺢䳭";
 
 void addCopy(Commission& commission, const std::filesystem::path& source, const std::string& name) {
-  commission.workshop.add(
-      {.files = {commission.edition.folder + "/" + kFolder + name},
-       .sources = {source},
-       .make = [source] {
-         std::ifstream stream(source, std::ios::binary);
-         return std::vector{std::string{std::istreambuf_iterator<char>(stream), {}}};
-       }});
+  commission.workshop.add({.files = {commission.edition.folder + "/" + kFolder + name},
+                           .sources = {source},
+                           .make = [source] { return std::vector{tools::readFile(source)}; }});
 }
 
 void addLicence(Commission& commission, const std::string& name) {

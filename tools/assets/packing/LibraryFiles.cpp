@@ -11,8 +11,8 @@ namespace {
 
 constexpr double kUnlistedSize = 32;    // stand-in for a movie's own symbol
 constexpr double kLargestStandIn = 64;  // where the list gives only an upper bound
-constexpr double kLongestSymbol =
-    640;  // a page holds no longer one at scale 3; taller movies have several
+// A page holds no longer one at scale 3; taller movies have several.
+constexpr double kLongestSymbol = 640;
 
 // One library as sources and stand-ins, before anything is drawn.
 class LibraryPlan {

@@ -2,11 +2,10 @@
 
 #include <fnmatch.h>
 
-#include <fstream>
-#include <iterator>
 #include <map>
 #include <set>
 
+#include "tools/ReadFile.h"
 #include "tools/assets/pictures/BoardGround.h"
 #include "tools/assets/pictures/Drawing.h"
 
@@ -56,9 +55,8 @@ Drawing open(const std::filesystem::path& source, const Asset& asset,
              const Commission& commission) {
   if (source.extension() == kDrawing)
     return Drawing::fromSvg(source, asset.stem(), commission.palette);
-  std::ifstream stream(source);
-  const std::string recipe{std::istreambuf_iterator<char>(stream), {}};
-  return Drawing::fromSvgText(commission.painter(recipe), asset.stem(), commission.palette);
+  return Drawing::fromSvgText(commission.painter(tools::readFile(source)), asset.stem(),
+                              commission.palette);
 }
 
 Pixels drawBoard(const Drawing& pattern, const Asset& asset) {

@@ -3,22 +3,20 @@
 #include <librsvg/rsvg.h>
 
 #include <cmath>
-#include <fstream>
-#include <iterator>
 #include <memory>
 #include <pugixml.hpp>
 #include <sstream>
 #include <stdexcept>
 
+#include "tools/ReadFile.h"
+
 namespace assets {
-namespace {}  // namespace
 
 Drawing Drawing::fromSvg(const std::filesystem::path& file, const std::string& name,
                          const Palette& palette) {
-  std::ifstream stream(file, std::ios::binary);
-  if (!stream) throw std::runtime_error("cannot read " + file.string());
+  const std::string source = tools::readFile(file);
   try {
-    return fromSvgText({std::istreambuf_iterator<char>(stream), {}}, name, palette);
+    return fromSvgText(source, name, palette);
   } catch (const std::exception& error) {
     throw std::runtime_error(file.string() + ": " + error.what());
   }

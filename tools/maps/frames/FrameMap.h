@@ -25,7 +25,7 @@ class FrameMap {
   // Puts papers and lines together.
   std::string movie() const;
 
-  // Square points that a region covers, and where its card points.
+  // In square points.
   double size(const std::string& region) const { return areaOf(papers_.at(region).shape); }
 
  private:

@@ -62,8 +62,8 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
 }
 
 Line Chart::project(const Line& line) const {
-  constexpr double kFar =
-      -0.3;  // the cosine of the angle from the middle where the sheet folds over
+  // The cosine of the angle from the middle where the sheet folds over.
+  constexpr double kFar = -0.3;
   Line result;
   for (const Point& point : line) {
     if (std::abs(point.y) > kPole) continue;
