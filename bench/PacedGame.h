@@ -1,9 +1,9 @@
 #pragma once
 
-#include <filesystem>
 #include <memory>
 #include <vector>
 
+#include "bench/GameData.h"
 #include "engine/display/DisplayObject.h"
 #include "engine/platform/Window.h"
 
@@ -15,7 +15,6 @@ class PacedGame {
  public:
   /// With data of its own, which go with it.
   PacedGame();
-  ~PacedGame();
 
   /// In the place of what was there.
   void show(const std::shared_ptr<engine::DisplayObject>& screen);
@@ -31,12 +30,8 @@ class PacedGame {
   double takePercentile99();
 
  private:
-  const std::filesystem::path data_;
+  const GameData data_;
   std::vector<double> times_;
 };
-
-/// Starts this program again with "--own": the graphics library then draws nothing, and what is
-/// left is our own work. Comes back only when that fails.
-int measureOwnWork(const char* program);
 
 }  // namespace bench

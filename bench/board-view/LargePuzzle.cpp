@@ -37,7 +37,7 @@ std::shared_ptr<PuzzleData> makeLargePuzzle() {
   while (board->tileGroups().size() != PIECES || board->answerPuzzleCols() > WIDEST) {
     puzzle->answers = WORDS;
     engine::shuffle(puzzle->answers);
-    puzzle->answers.resize(24 + engine::Random::instance().index(6));
+    puzzle->answers.resize(30 + engine::Random::instance().index(6));
     builder->genertePuzzleOptions();
     engine::Jobs::instance().finishAll();
     if (!builder->hasPuzzleOptions()) continue;

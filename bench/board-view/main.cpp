@@ -2,26 +2,21 @@
 // of those in which something happens to a piece is our own work, and how much longer the player
 // waits for the clue of a jigsaw.
 
-#include <unistd.h>
-
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <stdexcept>
 #include <vector>
 
 #include "app/PuzzleLauncher.h"
+#include "bench/GameData.h"
+#include "bench/Measure.h"
 #include "bench/board-view/LargePuzzle.h"
 #include "engine/app/Application.h"
 #include "engine/base/Random.h"
-#include "engine/base/Services.h"
 #include "engine/base/Time.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/Jobs.h"
 #include "engine/driver/Driver.h"
 #include "engine/sound/Mixer.h"
@@ -48,24 +43,19 @@ class TimedDriver : public engine::Driver {
 
  protected:
   void step() override {
-    using Clock = std::chrono::steady_clock;
     engine::Jobs::instance().finishAll();
     engine::Time::instance().advance(engine::Application::STEP * 1000);
-    const auto start = Clock::now();
-    engine::Application::instance().step();
-    const bool drawn = engine::Application::instance().draw();
-    engine::GraphicsDevice::instance().finish();
-    const double time = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    bool drawn = false;
+    const double time = bench::milliseconds([&drawn] {
+      engine::Application::instance().step();
+      drawn = engine::Application::instance().draw();
+      engine::GraphicsDevice::instance().finish();
+    });
     if (drawn) frames.push_back(time);
     // Each of these events is heard.
     if (!engine::Mixer::instance().takePlayed().empty()) framesWithEvents.push_back(time);
   }
 };
-
-double percentile(std::vector<double> values, int percent) {
-  std::sort(values.begin(), values.end());
-  return values[values.size() * percent / 100];
-}
 
 using Launch = std::function<void()>;
 
@@ -111,7 +101,6 @@ std::vector<double> quickestFramesWithEvents(TimedDriver& driver, const Launch& 
 
 /// From a launch whose pictures are there to the frame that shows the clue, at its quickest.
 double timeToClue(const std::shared_ptr<tarso::GameInitData>& launch) {
-  using Clock = std::chrono::steady_clock;
   engine::Application& application = engine::Application::instance();
   double quickest = INFINITY;
   for (int i = 0; i < CLUES; ++i) {
@@ -119,14 +108,14 @@ double timeToClue(const std::shared_ptr<tarso::GameInitData>& launch) {
     tarso::Backgrounds::instance().loadBgTexture(launch->getBgTextureName());
     engine::Jobs::instance().finishAll();
     engine::GraphicsDevice::instance().finish();
-    const auto start = Clock::now();
-    const auto view = tarso::GameView::instantiate(launch);
-    tarso::GlobalLayers::instance().screenHolder->addChild(view);
-    application.step();
-    application.draw();
-    engine::GraphicsDevice::instance().finish();
-    const double time = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-    quickest = std::min(quickest, time);
+    std::shared_ptr<tarso::GameView> view;
+    quickest = std::min(quickest, bench::milliseconds([&] {
+                          view = tarso::GameView::instantiate(launch);
+                          tarso::GlobalLayers::instance().screenHolder->addChild(view);
+                          application.step();
+                          application.draw();
+                          engine::GraphicsDevice::instance().finish();
+                        }));
     view->destroy();
   }
   return quickest;
@@ -139,25 +128,14 @@ void printJigsawDelay(TimedDriver& driver) {
   std::printf("jigsaw_later_ms: %.3f\n", timeToClue(jigsaw) - timeToClue(createWordLaunch()));
 }
 
-/// Goes on as a new process that measures something else.
-void continueWith(const char* program, const char* part) {
-  std::fflush(stdout);
-  execl("/proc/self/exe", program, part, nullptr);
-  std::perror("bench-board-view");
-}
-
-}  // namespace
-
-int main(int argc, char** argv) {
-  const std::string part = argc > 1 ? argv[1] : "";
+void measure(const std::string& part) {
+  const bench::GameData data;
   tarso::Options options;
   if (part == "--clue") {
     options.width = 1080;
     options.height = 1920;
   }
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-board-view." + std::to_string(::getpid()));
-  options.data = data.string();
+  options.data = data.folder();
   options.packId = "trv_b01_01";
   tarso::prepare(options, true);
   engine::Time::instance().set(1.8e12);
@@ -166,7 +144,8 @@ int main(int argc, char** argv) {
   driver.wait(1);
   if (part == "--own") {
     const auto print = [&](const char* name, const Launch& launch) {
-      std::printf("%s: %.3f\n", name, percentile(quickestFramesWithEvents(driver, launch), 99));
+      std::printf("%s: %.3f\n", name,
+                  bench::percentile(quickestFramesWithEvents(driver, launch), 99));
     };
     print("own_ms_p99", &launchWords);
     print("jigsaw_own_ms_p99", &launchJigsaw);
@@ -174,14 +153,15 @@ int main(int argc, char** argv) {
     printJigsawDelay(driver);
   } else {
     playOnce(driver, &launchWords);
-    std::printf("frame_ms_median: %.3f\n", percentile(driver.frames, 50));
+    std::printf("frame_ms_median: %.3f\n", bench::percentile(driver.frames, 50));
   }
-  engine::Services::dropAll();
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const std::string part = argc > 1 ? argv[1] : "";
+  measure(part);
   if (part == "--own") return 0;
-  if (part.empty()) continueWith(argv[0], "--clue");
-  setenv("GALLIUM_NOOP", "1", 1);  // the graphics library draws nothing from now on
-  continueWith(argv[0], "--own");
-  return 1;
+  return part.empty() ? bench::continueWith(argv[0], "--clue") : bench::measureOwnWork(argv[0]);
 }

@@ -7,15 +7,14 @@
 #include "algorithms/HerringDetector.h"
 #include "algorithms/SolidSlicer.h"
 #include "algorithms/WordSlicer.h"
-#include "engine/base/Json.h"
+#include "bench/Measure.h"
+#include "bench/PackagedAnswers.h"
 #include "engine/base/Random.h"
-#include "engine/data/Files.h"
 
 namespace bench {
 namespace {
 
 using namespace tarso;
-using Words = std::vector<std::string>;
 
 constexpr int MILLISECONDS_A_PHASE = 1500;
 constexpr double FOUND_NONE = 3000;
@@ -37,20 +36,6 @@ class Clock {
   std::chrono::steady_clock::time_point start_ = std::chrono::steady_clock::now();
 };
 
-/// The answers of all packaged crosswords.
-std::vector<Words> packagedAnswers() {
-  const engine::Files& files = engine::Files::packaged();
-  std::vector<Words> puzzles;
-  for (const std::string& name : files.list("puzzles")) {
-    const auto pack = engine::parseJson(files.readText("puzzles/" + name).value());
-    for (const engine::Json& puzzle : engine::member(*pack, "puzzles")) {
-      const engine::Json& answers = engine::member(puzzle["gameModel"], "answers");
-      if (answers.is_array()) puzzles.push_back(answers.get<Words>());
-    }
-  }
-  return puzzles;
-}
-
 double timeToCut(const Layout& layout, const Clock& clock) {
   const Slicing slicing = WordSlicer(layout).getHerringFreeSlicing(
       false, true, MILLISECONDS_A_PHASE, MILLISECONDS_A_PHASE);
@@ -61,7 +46,7 @@ double timeToCut(const Layout& layout, const Clock& clock) {
 
 }  // namespace
 
-Times crosswordTimes() {
+std::vector<double> crosswordTimes() {
   std::vector<double> times;
   const std::vector<Words> puzzles = packagedAnswers();
   for (int round = 0; round < ROUNDS; ++round) {
@@ -74,10 +59,10 @@ Times crosswordTimes() {
                                      : timeToCut(CrosswordGenerator::toLayout(fields[0]), clock));
     }
   }
-  return Times(times);
+  return times;
 }
 
-Times largeCrosswordTimes() {
+std::vector<double> largeCrosswordTimes() {
   Words all;
   for (const Words& answers : packagedAnswers()) {
     all.insert(all.end(), answers.begin(), answers.end());
@@ -97,17 +82,15 @@ Times largeCrosswordTimes() {
     if (layout.countTiles() < FEWEST_LETTERS || layout.countTiles() > MOST_LETTERS) continue;
     times.push_back(timeToCut(layout, clock));
   }
-  return Times(times);
+  return times;
 }
 
-Times jigsawTimes() {
+std::vector<double> jigsawTimes() {
   std::vector<double> times;
   for (int i = 0; i < JIGSAWS; ++i) {
-    const Clock clock;
-    SolidSlicer::getTemplateSlicing(LARGEST_JIGSAW);
-    times.push_back(clock.milliseconds());
+    times.push_back(milliseconds([] { SolidSlicer::getTemplateSlicing(LARGEST_JIGSAW); }));
   }
-  return Times(times);
+  return times;
 }
 
 }  // namespace bench

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "bench/board/Times.h"
+#include <vector>
 
 namespace bench {
 
@@ -8,13 +8,13 @@ namespace bench {
 // small pieces that spell no false solution. A run that finds no such cut counts as 3 seconds.
 
 /// All packaged puzzles of six answers.
-Times crosswordTimes();
+std::vector<double> crosswordTimes();
 
 /// Crosswords of 90 to 100 letters, the largest for which such a cut is looked for, of random
 /// packaged answers.
-Times largeCrosswordTimes();
+std::vector<double> largeCrosswordTimes();
 
 /// The largest jigsaw, by a template.
-Times jigsawTimes();
+std::vector<double> jigsawTimes();
 
 }  // namespace bench

@@ -1,9 +1,8 @@
 #include "bench/board/DropTime.h"
 
-#include <algorithm>
-#include <chrono>
 #include <stdexcept>
 
+#include "bench/Measure.h"
 #include "engine/base/Json.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
@@ -64,16 +63,16 @@ double playToTheLastDrop(const std::vector<engine::Json>& groups) {
   board->newWordFoundSignal.add([&](const AnswerModels& words) { joinFoundWords(*board, words); });
   TileGroups order = board->tileGroups();
   engine::shuffle(order);
-  std::chrono::duration<double, std::milli> time{};
+  double time = 0;
   for (const auto& group : order) {
     group->setTileGroupCoords(*group->answerCoords());
-    const auto start = std::chrono::steady_clock::now();
-    board->updateModelMapFromTiles();
-    board->checkForAnswers();
-    time = std::chrono::steady_clock::now() - start;
+    time = milliseconds([&board] {
+      board->updateModelMapFromTiles();
+      board->checkForAnswers();
+    });
   }
   if (!board->puzzleComplete()) throw std::runtime_error("The crossword was not solved");
-  return time.count();
+  return time;
 }
 
 }  // namespace
@@ -86,8 +85,7 @@ double dropTimeP95() {
     const std::vector<engine::Json> groups = makePuzzle();
     for (int game = 0; game < GAMES; ++game) times.push_back(playToTheLastDrop(groups));
   }
-  std::sort(times.begin(), times.end());
-  return times[times.size() * 95 / 100];
+  return percentile(times, 95);
 }
 
 }  // namespace bench

@@ -1,13 +1,15 @@
 #include <cstdio>
 
+#include "bench/Measure.h"
 #include "bench/board/CuttingTime.h"
 #include "bench/board/DropTime.h"
 #include "engine/data/Files.h"
 
 namespace {
 
-void print(const char* name, const bench::Times& times) {
-  std::printf("%s_ms_median: %.4f\n%s_ms_p95: %.4f\n", name, times.median(), name, times.p95());
+void print(const char* name, const std::vector<double>& times) {
+  std::printf("%s_ms_median: %.4f\n%s_ms_p95: %.4f\n", name, bench::percentile(times, 50), name,
+              bench::percentile(times, 95));
   std::fflush(stdout);
 }
 

@@ -1,23 +1,19 @@
 // How much work it is to make a crossword of a player's answers, and whether the game still moves
 // while a large one is cut.
 
-#include <time.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <iostream>
 #include <stdexcept>
 
+#include "bench/GameData.h"
+#include "bench/Measure.h"
+#include "bench/PackagedAnswers.h"
 #include "engine/app/Application.h"
-#include "engine/base/Json.h"
 #include "engine/base/Random.h"
-#include "engine/base/Services.h"
 #include "engine/base/Time.h"
-#include "engine/data/DiskSync.h"
-#include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
 #include "game/GameView.h"
 #include "game/builders/PuzzleBuilderWord.h"
@@ -28,38 +24,21 @@
 
 namespace {
 
-using Words = std::vector<std::string>;
+using bench::percentile;
+using bench::processorMilliseconds;
+using bench::Words;
 
 constexpr int PUZZLES = 200;
 constexpr std::size_t ANSWERS = 8;
 constexpr std::size_t MANY_ANSWERS = 14;
 constexpr int LARGE_PUZZLES = 60;
 
-/// Of this thread, or of the whole process. Other programs don't count.
-double processorMilliseconds(clockid_t clock) {
-  timespec time;
-  ::clock_gettime(clock, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
-double percentile(std::vector<double> values, int percent) {
-  std::sort(values.begin(), values.end());
-  return values[values.size() * percent / 100];
-}
-
-/// The answers of all packaged crosswords that a player could type.
-Words packagedAnswers() {
-  const engine::Files& files = engine::Files::packaged();
+/// The packaged answers that a player could type.
+Words typeableAnswers() {
   Words all;
-  for (const std::string& name : files.list("puzzles")) {
-    const auto pack = engine::parseJson(files.readText("puzzles/" + name).value());
-    for (const engine::Json& puzzle : engine::member(*pack, "puzzles")) {
-      const engine::Json& answers = engine::member(puzzle["gameModel"], "answers");
-      if (!answers.is_array()) continue;
-      for (const auto& answer : answers.get<Words>()) {
-        if (answer.size() > 2) all.push_back(answer);
-      }
-    }
+  for (const Words& answers : bench::packagedAnswers()) {
+    std::copy_if(answers.begin(), answers.end(), std::back_inserter(all),
+                 [](const std::string& answer) { return answer.size() > 2; });
   }
   std::sort(all.begin(), all.end());
   all.erase(std::unique(all.begin(), all.end()), all.end());
@@ -91,10 +70,10 @@ tarso::GameView& openEditor(tarso::GameDriver& driver) {
 
 /// All work from the answers to the board that is seen, whichever thread does it.
 double cut(tarso::WordLayouts& layouts, const Words& answers) {
-  const double began = processorMilliseconds(CLOCK_PROCESS_CPUTIME_ID);
+  const double began = processorMilliseconds();
   layouts.showFirst(answers, [](bool) {});
   engine::Jobs::instance().finishAll();
-  return processorMilliseconds(CLOCK_PROCESS_CPUTIME_ID) - began;
+  return processorMilliseconds() - began;
 }
 
 struct Frames {
@@ -128,39 +107,30 @@ Words choose(const Words& all, std::size_t count) {
 
 }  // namespace
 
-int main(int, char** argv) {
-  if (!std::getenv("GALLIUM_NOOP")) {  // what the graphics library does is not our own work
-    setenv("GALLIUM_NOOP", "1", 1);
-    execv("/proc/self/exe", argv);
-  }
+int main(int argc, char** argv) {
+  if (argc < 2) return bench::measureOwnWork(argv[0]);
   tarso::Options options;
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-editor." + std::to_string(::getpid()));
-  options.data = data.string();
+  const bench::GameData data;
+  options.data = data.folder();
   options.link = "tarso://menu?action=drill_to_collection";
   tarso::prepare(options, true);
   engine::Time::instance().set(1.8e12);
   engine::Random::instance().seed(1);
   tarso::start(options);
-  {
-    tarso::GameDriver driver(std::cout);
-    driver.wait(3);
-    tarso::GameView& editor = openEditor(driver);
-    const auto layouts = engine::make<tarso::WordLayouts>(
-        dynamic_cast<tarso::PuzzleBuilderWord&>(editor.table().board().builder()));
-    const Words all = packagedAnswers();
+  tarso::GameDriver driver(std::cout);
+  driver.wait(3);
+  tarso::GameView& editor = openEditor(driver);
+  const auto layouts = engine::make<tarso::WordLayouts>(
+      dynamic_cast<tarso::PuzzleBuilderWord&>(editor.table().board().builder()));
+  const Words all = typeableAnswers();
 
-    std::vector<double> times;
-    for (int i = 0; i < PUZZLES; ++i) times.push_back(cut(*layouts, choose(all, ANSWERS)));
-    std::printf("cut_ms_median: %.1f\ncut_ms_p95: %.1f\n", percentile(times, 50),
-                percentile(times, 95));
+  std::vector<double> times;
+  for (int i = 0; i < PUZZLES; ++i) times.push_back(cut(*layouts, choose(all, ANSWERS)));
+  std::printf("cut_ms_median: %.1f\ncut_ms_p95: %.1f\n", percentile(times, 50),
+              percentile(times, 95));
 
-    Frames frames;
-    for (int i = 0; i < LARGE_PUZZLES; ++i) addFrames(*layouts, choose(all, MANY_ANSWERS), frames);
-    std::printf("own_ms_p99: %.3f\narrival_ms_median: %.1f\n", percentile(frames.meanwhile, 99),
-                percentile(frames.arrivals, 50));
-  }
-  engine::Services::dropAll();
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
+  Frames frames;
+  for (int i = 0; i < LARGE_PUZZLES; ++i) addFrames(*layouts, choose(all, MANY_ANSWERS), frames);
+  std::printf("own_ms_p99: %.3f\narrival_ms_median: %.1f\n", percentile(frames.meanwhile, 99),
+              percentile(frames.arrivals, 50));
 }

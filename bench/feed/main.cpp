@@ -3,6 +3,7 @@
 
 #include <cstdio>
 
+#include "bench/Measure.h"
 #include "bench/PacedGame.h"
 #include "feed/feeditemviews/FeedScreen.h"
 #include "screens/ScreenMemory.h"

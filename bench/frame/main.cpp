@@ -3,8 +3,6 @@
 
 #include <unistd.h>
 
-#include <algorithm>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
 #include <cstring>
@@ -13,6 +11,7 @@
 #include <string>
 #include <vector>
 
+#include "bench/Measure.h"
 #include "bench/frame/Atlas.h"
 #include "bench/frame/EngineScene.h"
 #include "bench/frame/PlainScene.h"
@@ -24,12 +23,6 @@ namespace {
 
 constexpr int FRAMES = 600;
 constexpr int TURN = 20;  // frames of one scene before the other has its turn
-
-using Clock = std::chrono::steady_clock;
-
-double milliseconds(Clock::duration time) {
-  return std::chrono::duration<double, std::milli>(time).count();
-}
 
 /// Since the system started this process.
 double processAge() {
@@ -47,24 +40,13 @@ double processAge() {
 /// Drawn to the end: a frame that nobody waits for is dropped by a display without a screen.
 template <class Scene>
 double timeOf(Scene& scene, int frame) {
-  const auto start = Clock::now();
-  scene.draw(frame);
-  engine::GraphicsDevice::instance().finish();
-  return milliseconds(Clock::now() - start);
+  return bench::milliseconds([&] {
+    scene.draw(frame);
+    engine::GraphicsDevice::instance().finish();
+  });
 }
 
-double median(std::vector<double> values) {
-  std::nth_element(values.begin(), values.begin() + values.size() / 2, values.end());
-  return values[values.size() / 2];
-}
-
-/// What a second process prints, in which the graphics library draws nothing.
-void printOwnWork(const char* program) {
-  std::fflush(stdout);
-  setenv("GALLIUM_NOOP", "1", 1);
-  execl("/proc/self/exe", program, "--own", nullptr);
-  std::perror("bench-frame");
-}
+double median(const std::vector<double>& values) { return bench::percentile(values, 50); }
 
 }  // namespace
 
@@ -100,6 +82,5 @@ int main(int argc, char** argv) {
   std::printf("ms_per_frame: %.3f\n", median(ours));
   std::printf("ratio_to_limit: %.3f\n", median(ours) / median(theirs));
   std::printf("first_frame_ms: %.0f\n", firstFrame);
-  printOwnWork(argv[0]);
-  return 1;
+  return bench::measureOwnWork(argv[0]);
 }

@@ -9,7 +9,7 @@
 #include <stdexcept>
 #include <string>
 
-#include "bench/Memory.h"
+#include "bench/Measure.h"
 #include "bench/PacedGame.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/controls/Scroller.h"
@@ -49,7 +49,7 @@ double glideThroughAll(bench::PacedGame& game) {
     for (int i = 0; i < last; ++i) {
       game.swipe(X, Y, -direction * WAY, 0);
       game.frames(GLIDE);
-      megabytes = std::max(megabytes, residentMegabytes());
+      megabytes = std::max(megabytes, bench::residentMegabytes());
     }
     const int expected = direction > 0 ? last : 0;
     if (frameInTheMiddle() != expected) throw std::runtime_error("A glide went astray");

@@ -1,19 +1,14 @@
 // How much of our own work a frame of a long list takes while it is dragged and thrown: 500 rows,
 // of which a dozen can be seen.
 
-#include <time.h>
-#include <unistd.h>
-
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 
+#include "bench/Measure.h"
+#include "bench/PacedGame.h"
 #include "engine/app/Application.h"
 #include "engine/controls/ListArranger.h"
-#include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
-#include "main/Start.h"
-#include "ports/Shell.h"
 #include "screens/ScrollingScreen.h"
 #include "ui/scroller/SettingsScrollerButton.h"
 
@@ -35,13 +30,6 @@ struct LongList : tarso::ScrollingScreen {
   }
 };
 
-/// Of the whole process; other programs don't count.
-double processorMilliseconds() {
-  timespec time;
-  ::clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
-
 /// Thrown up three times, then down once.
 void touch(engine::Application& game, int frame) {
   using Kind = engine::WindowEvent::Kind;
@@ -54,37 +42,21 @@ void touch(engine::Application& game, int frame) {
   game.handle({.kind = kind, .x = 400, .y = 568 + (throws % 4 == 3 ? way : -way)});
 }
 
-void startGame(const std::string& data) {
-  tarso::Options options;
-  options.data = data;
-  tarso::prepare(options, true);
-  engine::Application& game = engine::Application::instance();
-  tarso::start(options);
-  tarso::Shell::instance().finishedInitialLoad.add([&] { game.quit(); });
-  game.run();
-}
-
 }  // namespace
 
 int main() {
   setenv("GALLIUM_NOOP", "1", 1);  // the graphics library draws nothing
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-list." + std::to_string(::getpid()));
-  startGame(data.string());
-
+  bench::PacedGame paced;
+  paced.show(engine::make<LongList>());
   engine::Application& game = engine::Application::instance();
-  game.stage().removeChildren();
-  game.stage().addChild(engine::make<LongList>());
   for (int i = 0; i < 30; ++i) game.step();
   game.draw();
-  const double began = processorMilliseconds();
+  const double began = bench::processorMilliseconds();
   for (int frame = 0; frame < FRAMES; ++frame) {
     touch(game, frame);
     game.step();
     game.draw();
     engine::GraphicsDevice::instance().finish();
   }
-  std::printf("own_ms_per_frame: %.3f\n", (processorMilliseconds() - began) / FRAMES);
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
+  std::printf("own_ms_per_frame: %.3f\n", (bench::processorMilliseconds() - began) / FRAMES);
 }

@@ -1,14 +1,8 @@
 // How long the player waits between menus, lists and puzzles, what their lists cost while they are
 // scrolled, and how much memory an evening takes.
 
-#include <time.h>
-#include <unistd.h>
-
 #include <algorithm>
-#include <chrono>
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <functional>
 #include <iostream>
 #include <stdexcept>
@@ -16,11 +10,11 @@
 
 #include "appconfig/menus/PackMenuTypes.h"
 #include "appconfig/packs/PackIds.h"
-#include "bench/Memory.h"
+#include "bench/GameData.h"
+#include "bench/Measure.h"
 #include "engine/app/Application.h"
 #include "engine/base/Random.h"
 #include "engine/base/Time.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/Jobs.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/GameDriver.h"
@@ -37,8 +31,6 @@
 #include "utils/SignalDispatcher.h"
 
 namespace {
-
-using Clock = std::chrono::steady_clock;
 
 constexpr double FRAME = engine::Application::STEP * 1000;  // milliseconds
 constexpr double COVER = 100;                               // for which the cover waits by itself
@@ -71,13 +63,13 @@ class WaitingDriver : public tarso::GameDriver {
 
  protected:
   void step() override {
-    const auto start = Clock::now();
-    engine::Jobs::instance().finishAll();
-    engine::Time::instance().advance(FRAME);
-    engine::Application::instance().step();
-    engine::Application::instance().draw();
-    engine::GraphicsDevice::instance().finish();
-    const double took = std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    const double took = bench::milliseconds([] {
+      engine::Jobs::instance().finishAll();
+      engine::Time::instance().advance(FRAME);
+      engine::Application::instance().step();
+      engine::Application::instance().draw();
+      engine::GraphicsDevice::instance().finish();
+    });
     waited_ += std::max(took, FRAME);
   }
 
@@ -109,17 +101,10 @@ void measureWaits(WaitingDriver& driver) {
   print("list_open_ms", lists);
   print("puzzle_open_ms", puzzles);
   print("menu_back_ms", menus);
-  std::printf("memory_mb: %.0f\n", residentMegabytes());
+  std::printf("memory_mb: %.0f\n", bench::residentMegabytes());
 }
 
 // Scrolling.
-
-/// Of the whole process; other programs don't count.
-double processorMilliseconds() {
-  timespec time;
-  ::clock_gettime(CLOCK_PROCESS_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 /// Dragged and thrown to the end and back, each frame at its quickest of several rounds.
 double scroll(const std::function<std::shared_ptr<engine::DisplayObject>()>& make) {
@@ -136,7 +121,7 @@ double scroll(const std::function<std::shared_ptr<engine::DisplayObject>()>& mak
       const int moment = frame % (2 * DRAGGED);
       const bool isUp = frame < FRAMES / 2;
       const double way = 2.0 * POINTS_A_FRAME * (moment - DRAGGED / 2.0);
-      const double began = processorMilliseconds();
+      const double began = bench::processorMilliseconds();
       if (moment <= DRAGGED) {
         const Kind kind = moment == 0         ? Kind::TouchBegan
                           : moment == DRAGGED ? Kind::TouchEnded
@@ -146,12 +131,11 @@ double scroll(const std::function<std::shared_ptr<engine::DisplayObject>()>& mak
       game.step();
       game.draw();
       engine::GraphicsDevice::instance().finish();
-      quickest[frame] = std::min(quickest[frame], processorMilliseconds() - began);
+      quickest[frame] = std::min(quickest[frame], bench::processorMilliseconds() - began);
     }
     screen->destroy();
   }
-  std::sort(quickest.begin(), quickest.end());
-  return quickest[FRAMES * 99 / 100];
+  return bench::percentile(quickest, 99);
 }
 
 std::shared_ptr<engine::DisplayObject> makeMenu() {
@@ -160,10 +144,10 @@ std::shared_ptr<engine::DisplayObject> makeMenu() {
   for (int i = 0; i < ROWS; ++i) {
     entries.push_back({.type = tarso::PackMenuTypes::PACK, .id = packs[i % packs.size()]->id});
   }
-  return engine::make<tarso::PackMenuScreen>(tarso::PackMenuScreen::Options{
-      .contents = entries,
-      .headerText = "PACKS",
-      .signalDispatcher = engine::make<tarso::SignalDispatcher>()});
+  return engine::make<tarso::PackMenuScreen>(
+      tarso::PackMenuScreen::Options{.contents = entries,
+                                     .headerText = "PACKS",
+                                     .signalDispatcher = engine::make<tarso::SignalDispatcher>()});
 }
 
 std::shared_ptr<engine::DisplayObject> makeList() {
@@ -173,8 +157,8 @@ std::shared_ptr<engine::DisplayObject> makeList() {
   std::vector<std::shared_ptr<tarso::PuzzleData>> puzzles;
   for (int i = 0; i < ROWS; ++i) puzzles.push_back(some[i % some.size()]);
   return engine::make<tarso::PuzzleSelectScreen>(
-      engine::make<tarso::ImageLoader>(), pack,
-      tarso::UserData::gameProgress().getPackProgress(id), puzzles);
+      engine::make<tarso::ImageLoader>(), pack, tarso::UserData::gameProgress().getPackProgress(id),
+      puzzles);
 }
 
 /// The library and the picture of a list of puzzles.
@@ -192,22 +176,10 @@ void measureScrolling(WaitingDriver& driver) {
   std::printf("list_own_ms_p99: %.3f\n", scroll(&makeList));
 }
 
-/// What a second process prints, in which the graphics library draws nothing.
-void printOwnWork() {
-  std::fflush(stdout);
-  setenv("GALLIUM_NOOP", "1", 1);
-  execl("/proc/self/exe", "bench-menus", "--own", nullptr);
-  std::perror("bench-menus");
-}
-
-}  // namespace
-
-int main(int argc, char** argv) {
-  const bool ownOnly = argc > 1 && std::string(argv[1]) == "--own";
+void measure(bool ownOnly) {
+  const bench::GameData data;
   tarso::Options options;
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-menus." + std::to_string(::getpid()));
-  options.data = data.string();
+  options.data = data.folder();
   options.link = "tarso://menu?action=drill_to_collection";  // not the first puzzle
   tarso::prepare(options, true);
   engine::Time::instance().set(1.8e12);
@@ -216,9 +188,12 @@ int main(int argc, char** argv) {
   WaitingDriver driver;
   driver.wait(2);
   ownOnly ? measureScrolling(driver) : measureWaits(driver);
-  engine::Services::dropAll();
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
-  if (!ownOnly) printOwnWork();
-  return ownOnly ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const bool ownOnly = argc > 1;
+  measure(ownOnly);
+  return ownOnly ? 0 : bench::measureOwnWork(argv[0]);
 }

@@ -2,23 +2,19 @@
 // much of our own work a frame takes while a hundred pictures arrive and the whole cloud copy of a
 // long game is saved and loaded.
 
-#include <time.h>
-#include <unistd.h>
-
-#include <algorithm>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <thread>
 #include <vector>
 
+#include "bench/GameData.h"
+#include "bench/Measure.h"
 #include "bench/online/SlowServer.h"
 #include "engine/app/Application.h"
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "engine/base/Time.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "engine/platform/PictureFile.h"
@@ -36,6 +32,8 @@
 
 namespace {
 
+using bench::percentile;
+using bench::processorMilliseconds;
 using engine::Application;
 using Clock = std::chrono::steady_clock;
 
@@ -47,18 +45,6 @@ constexpr int SHUFFLES = 1000;
 constexpr double SAVED_AFTER = 31.5;
 constexpr double MEASURED = 4;
 constexpr double LOADED_AFTER = 58.5 - SAVED_AFTER - MEASURED;
-
-double percentile(std::vector<double> values, int percent) {
-  std::sort(values.begin(), values.end());
-  return values[values.size() * percent / 100];
-}
-
-/// Of the main thread alone, whatever else the machine does.
-double processorMilliseconds() {
-  timespec time;
-  ::clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
-  return static_cast<double>(time.tv_sec) * 1e3 + static_cast<double>(time.tv_nsec) / 1e6;
-}
 
 void showFrame() {
   Application::instance().step();
@@ -101,9 +87,9 @@ std::vector<double> measureFrames(double seconds) {
   for (double passed = 0; passed < seconds; passed += Application::STEP) {
     due += std::chrono::microseconds(static_cast<int>(Application::STEP * 1e6));
     std::this_thread::sleep_until(due);
-    const double began = processorMilliseconds();
+    const double began = processorMilliseconds(CLOCK_THREAD_CPUTIME_ID);
     showFrame();
-    times.push_back(processorMilliseconds() - began);
+    times.push_back(processorMilliseconds(CLOCK_THREAD_CPUTIME_ID) - began);
   }
   return times;
 }
@@ -160,39 +146,30 @@ std::string somePuzzle() {
   return file ? engine::writeJson(file->at("puzzles").at(0)) : "{}";
 }
 
-/// What a second process prints, in which the graphics library draws nothing.
-void printOwnWork(const char* program) {
-  std::fflush(stdout);
-  setenv("GALLIUM_NOOP", "1", 1);
-  execl("/proc/self/exe", program, "--own", nullptr);
-  std::perror("bench-online");
+void measure(bool ownOnly) {
+  const bench::GameData data;
+  tarso::Options options;
+  options.data = data.folder();
+  tarso::prepare(options, true);
+  const bench::SlowServer server(somePuzzle(), engine::encodeJpeg(engine::Bitmap(256, 256), 90));
+  options.server = server.address();
+  tarso::prepare(options, true);
+  tarso::start(options);
+  bool isLoaded = false;
+  tarso::Shell::instance().finishedInitialLoad.addOnce([&isLoaded] { isLoaded = true; });
+  while (!isLoaded) measureFrames(Application::STEP);
+  if (ownOnly) {
+    measureArrivals(server.address());
+  } else {
+    measureCodes();
+  }
+  engine::Services::dropAll();  // while the server still answers
 }
 
 }  // namespace
 
 int main(int argc, char** argv) {
-  const bool ownOnly = argc > 1 && std::string(argv[1]) == "--own";
-  tarso::Options options;
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-online." + std::to_string(::getpid()));
-  options.data = data.string();
-  tarso::prepare(options, true);
-  {
-    const bench::SlowServer server(somePuzzle(), engine::encodeJpeg(engine::Bitmap(256, 256), 90));
-    options.server = server.address();
-    tarso::prepare(options, true);
-    tarso::start(options);
-    tarso::Shell::instance().finishedInitialLoad.add([] { Application::instance().quit(); });
-    Application::instance().run();
-    if (ownOnly) {
-      measureArrivals(server.address());
-    } else {
-      measureCodes();
-    }
-    engine::Services::dropAll();
-  }
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
-  if (!ownOnly) printOwnWork(argv[0]);
-  return ownOnly ? 0 : 1;
+  const bool ownOnly = argc > 1;
+  measure(ownOnly);
+  return ownOnly ? 0 : bench::measureOwnWork(argv[0]);
 }

@@ -1,11 +1,11 @@
-#include "ResultsTime.h"
+#include "bench/popups/ResultsTime.h"
 
 #include <algorithm>
-#include <chrono>
 #include <iostream>
 #include <limits>
 #include <vector>
 
+#include "bench/Measure.h"
 #include "engine/app/Application.h"
 #include "engine/data/DiskSync.h"
 #include "engine/data/Jobs.h"
@@ -29,20 +29,18 @@ class TimedDriver : public tarso::GameDriver {
 
  protected:
   void step() override {
-    using Clock = std::chrono::steady_clock;
     engine::Jobs::instance().finishAll();
     engine::GraphicsDevice::instance().finish();
     engine::DiskSync::finish();  // which keeps up with a game in real time
-    const auto start = Clock::now();
-    GameDriver::step();
-    engine::Application::instance().draw();
-    const double milliseconds =
-        std::chrono::duration<double, std::milli>(Clock::now() - start).count();
+    const double time = bench::milliseconds([this] {
+      GameDriver::step();
+      engine::Application::instance().draw();
+    });
     const auto sounds = engine::Mixer::instance().takePlayed();
     const bool ends = std::any_of(sounds.begin(), sounds.end(), [](const auto& sound) {
       return sound.file.find(tarso::Sounds::FINISH) != std::string::npos;
     });
-    if (ends || !frames_.empty()) frames_.push_back(milliseconds);
+    if (ends || !frames_.empty()) frames_.push_back(time);
   }
 
  private:

@@ -1,21 +1,16 @@
 // How soon a dialog stands over a puzzle: our own work for it, and how long its first frame takes
 // beside the one after it. And our own work for the results of a puzzle.
 
-#include <unistd.h>
-
 #include <algorithm>
-#include <chrono>
 #include <cmath>
 #include <cstdio>
-#include <cstdlib>
-#include <filesystem>
 #include <iostream>
 
-#include "ResultsTime.h"
+#include "bench/GameData.h"
+#include "bench/Measure.h"
+#include "bench/popups/ResultsTime.h"
 #include "engine/app/Application.h"
-#include "engine/base/Services.h"
 #include "engine/base/Time.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/Jobs.h"
 #include "engine/driver/Driver.h"
 #include "main/Start.h"
@@ -24,14 +19,6 @@
 namespace {
 
 constexpr int DIALOGS = 40;
-
-template <class Work>
-double milliseconds(Work work) {
-  using Clock = std::chrono::steady_clock;
-  const auto start = Clock::now();
-  work();
-  return std::chrono::duration<double, std::milli>(Clock::now() - start).count();
-}
 
 void showFrame() {
   engine::Jobs::instance().finishAll();
@@ -52,13 +39,13 @@ Times showDialogs(engine::Driver& driver) {
   engine::GraphicsDevice::instance().finish();  // what was drawn so far doesn't count
   Times quickest;
   for (int i = 0; i < DIALOGS; ++i) {
-    const double first = milliseconds([&] {
+    const double first = bench::milliseconds([&] {
       popups.showDialog("Restart the puzzle?", "What you have done so far will be lost.",
                         tarso::ButtonData::CANCEL_OK());
       showFrame();
     });
     quickest.first = std::min(quickest.first, first);
-    quickest.next = std::min(quickest.next, milliseconds(showFrame));
+    quickest.next = std::min(quickest.next, bench::milliseconds(showFrame));
     popups.hidePopup();
     driver.wait(0.5);
     engine::GraphicsDevice::instance().finish();
@@ -66,22 +53,10 @@ Times showDialogs(engine::Driver& driver) {
   return quickest;
 }
 
-/// What a second process prints, in which the graphics library draws nothing.
-void printOwnWork(const char* program) {
-  std::fflush(stdout);
-  setenv("GALLIUM_NOOP", "1", 1);
-  execl("/proc/self/exe", program, "--own", nullptr);
-  std::perror("bench-popups");
-}
-
-}  // namespace
-
-int main(int argc, char** argv) {
-  const bool ownOnly = argc > 1 && std::string(argv[1]) == "--own";
+void measure(bool ownOnly) {
+  const bench::GameData data;
   tarso::Options options;
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-popups." + std::to_string(::getpid()));
-  options.data = data.string();
+  options.data = data.folder();
   options.packId = "trv_b01_01";
   options.width = 1080;
   options.height = 1920;
@@ -98,9 +73,12 @@ int main(int argc, char** argv) {
   } else {
     std::printf("popup_first_frame: %.2f\n", times.first / times.next);
   }
-  engine::Services::dropAll();
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
-  if (!ownOnly) printOwnWork(argv[0]);
-  return ownOnly ? 0 : 1;
+}
+
+}  // namespace
+
+int main(int argc, char** argv) {
+  const bool ownOnly = argc > 1;
+  measure(ownOnly);
+  return ownOnly ? 0 : bench::measureOwnWork(argv[0]);
 }

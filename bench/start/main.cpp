@@ -1,19 +1,16 @@
 // How long players wait for the first screen, and how much memory the game then takes. Each figure
 // is the median of five processes of their own.
 
-#include <unistd.h>
-
 #include <algorithm>
 #include <array>
 #include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <string>
 
-#include "bench/Memory.h"
+#include "bench/GameData.h"
+#include "bench/Measure.h"
 #include "engine/app/Application.h"
-#include "engine/data/DiskSync.h"
 #include "engine/platform/GraphicsDevice.h"
 #include "main/Start.h"
 #include "ports/Shell.h"
@@ -23,16 +20,15 @@ namespace {
 constexpr int PROCESSES = 5;
 
 /// On a clock that all processes share.
-double milliseconds() {
-  const auto now = std::chrono::steady_clock::now().time_since_epoch();
-  return std::chrono::duration<double, std::milli>(now).count();
+double now() {
+  const auto time = std::chrono::steady_clock::now().time_since_epoch();
+  return std::chrono::duration<double, std::milli>(time).count();
 }
 
 void startOnce(double began) {
   tarso::Options options;
-  const auto data =
-      std::filesystem::temp_directory_path() / ("bench-start." + std::to_string(::getpid()));
-  options.data = data.string();
+  const bench::GameData data;
+  options.data = data.folder();
   tarso::prepare(options, true);
   engine::Application& game = engine::Application::instance();
   tarso::start(options);
@@ -40,9 +36,7 @@ void startOnce(double began) {
   game.run();
   game.drawAgain();
   engine::GraphicsDevice::instance().finish();
-  std::printf("%f %f\n", milliseconds() - began, residentMegabytes());
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(data);
+  std::printf("%f %f\n", now() - began, bench::residentMegabytes());
 }
 
 }  // namespace
@@ -54,7 +48,7 @@ int main(int argc, char** argv) {
   }
   std::array<double, PROCESSES> times, sizes;
   for (int i = 0; i < PROCESSES; ++i) {
-    const std::string command = "'" + std::string(argv[0]) + "' " + std::to_string(milliseconds());
+    const std::string command = "'" + std::string(argv[0]) + "' " + std::to_string(now());
     FILE* process = ::popen(command.c_str(), "r");
     if (!process || std::fscanf(process, "%lf %lf", &times[i], &sizes[i]) != 2) return 1;
     ::pclose(process);

@@ -1,20 +1,16 @@
 // How long it takes to read and to save what the player owns.
-//
-//     build/bin/bench-stores      prints milliseconds: all_statuses_ms, progress_save_ms
 
-#include <algorithm>
-#include <array>
-#include <chrono>
 #include <cstdio>
 #include <cstdlib>
-#include <filesystem>
 #include <unordered_map>
+#include <vector>
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/packs/PackIds.h"
+#include "bench/GameData.h"
+#include "bench/Measure.h"
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
-#include "engine/data/DiskSync.h"
 #include "engine/data/Files.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
@@ -47,21 +43,12 @@ class MemoryCloud : public CloudDataStore {
   mutable long reads = 0;
 };
 
-template <class Work>
-double milliseconds(Work work) {
-  const auto start = std::chrono::steady_clock::now();
-  work();
-  return std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start)
-      .count();
-}
-
 /// The middle of several runs.
 template <class Work>
 double median(Work work) {
-  std::array<double, 51> runs;
-  for (double& run : runs) run = milliseconds(work);
-  std::sort(runs.begin(), runs.end());
-  return runs[runs.size() / 2];
+  std::vector<double> runs(51);
+  for (double& run : runs) run = bench::milliseconds(work);
+  return bench::percentile(runs, 50);
 }
 
 void start(const char* edition, int puzzlesPerPack) {
@@ -97,7 +84,7 @@ long readAllStatuses() {
 void measureStatuses() {
   start("MQ", 20);
   const auto& cloud = static_cast<MemoryCloud&>(CloudDataStore::instance());
-  const double first = milliseconds(readAllStatuses);
+  const double first = bench::milliseconds(readAllStatuses);
   const long readsBefore = cloud.reads;
   const long statuses = readAllStatuses();
   const long comparisons = cloud.reads - readsBefore;
@@ -121,12 +108,9 @@ void measureSave() {
 }  // namespace tarso
 
 int main() {
-  std::string folder = (std::filesystem::temp_directory_path() / "bench-stores.XXXXXX").string();
-  if (!::mkdtemp(folder.data())) return 1;
+  const bench::GameData data;
+  const std::string folder = data.folder();
   engine::Files::setRoots({folder, folder, folder, folder});
   tarso::measureStatuses();
   tarso::measureSave();
-  engine::Services::dropAll();
-  engine::DiskSync::finish();
-  std::filesystem::remove_all(folder);
 }
