@@ -1,5 +1,8 @@
 #include "tests/game/views/ShownBoard.h"
 
+#include <cmath>
+
+#include "engine/display/RenderTexture.h"
 #include "game/GameTypes.h"
 #include "game/models/GameModelJigsaw.h"
 #include "game/models/GameModelWord.h"
@@ -71,8 +74,10 @@ void ShownBoard::join(const std::vector<std::size_t>& groups) {
 }
 
 engine::Colour ShownBoard::colourAt(double x, double y) {
-  const std::uint32_t pixel = stage->capture().at(static_cast<int>(x), static_cast<int>(y));
-  return (pixel & 0xFF) << 16 | (pixel & 0xFF00) | (pixel >> 16 & 0xFF);
+  engine::RenderTexture pixel(1, 1);
+  pixel.draw(*stage, engine::Matrix::translation(-std::floor(x), -std::floor(y)));
+  const std::uint32_t colour = pixel.read().flattenedOn(engine::WHITE).at(0, 0);
+  return (colour & 0xFF) << 16 | (colour & 0xFF00) | (colour >> 16 & 0xFF);
 }
 
 }  // namespace tarso
