@@ -1,7 +1,9 @@
 #pragma once
 
+#include <iterator>
 #include <string>
 #include <string_view>
+#include <type_traits>
 #include <vector>
 
 namespace engine {
@@ -20,6 +22,20 @@ std::size_t characterCount(std::string_view text);
 
 /// The parts between the separators, empty ones too.
 std::vector<std::string> split(std::string_view text, char separator);
+
+/// Texts or numbers as one text.
+template <class List>
+std::string join(const List& parts, std::string_view separator) {
+  std::string text;
+  for (const auto& part : parts) {
+    if (&part != &*std::begin(parts)) text += separator;
+    if constexpr (std::is_arithmetic_v<std::decay_t<decltype(part)>>)
+      text += std::to_string(part);
+    else
+      text += part;
+  }
+  return text;
+}
 
 /// By Unicode, whatever the device's language; the German sharp s becomes SS.
 std::string toUpper(std::string_view text);

@@ -5,6 +5,7 @@
 #include <map>
 
 #include "engine/app/Application.h"
+#include "engine/base/Text.h"
 #include "engine/device/ScriptedDevice.h"
 #include "engine/driver/Driver.h"
 #include "engine/sound/Mixer.h"
@@ -78,9 +79,7 @@ bool touchTogether(Driver& driver, const Words& words) {
 }
 
 bool type(Driver& driver, const Words& words) {
-  std::string text;
-  for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
-  driver.type(text);
+  driver.type(join(words, " "));
   return true;
 }
 

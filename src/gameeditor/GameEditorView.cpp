@@ -46,12 +46,6 @@ constexpr double SECONDS_BEFORE_NEW_LAYOUT = 1;
 constexpr double SECONDS_BEFORE_RESTART = 1;
 constexpr double SECONDS_BEFORE_PAGE_ANSWERS = 0.3;
 
-std::string joined(const Words& words) {
-  std::string text;
-  for (const std::string& word : words) text += (text.empty() ? "" : " ") + word;
-  return text;
-}
-
 }  // namespace
 
 GameEditorView::GameEditorView(std::shared_ptr<GameInitData> gameInitData)
@@ -245,10 +239,11 @@ void GameEditorView::showClueInHeader() {
 void GameEditorView::setViewEditAnswers() {
   const Words& answers = puzzle().answers;
   const auto& ofPack = EditorWizardAnswersPage::BULK_ANSWERS;
-  showPage(EDITING_ANSWERS,
-           make<EditorWizardAnswersPage>(
-               answers.empty() ? BulkTexts::entryFor(puzzle().index, ofPack) : joined(answers)),
-           &GameEditorView::handleAnswersDone);
+  showPage(
+      EDITING_ANSWERS,
+      make<EditorWizardAnswersPage>(answers.empty() ? BulkTexts::entryFor(puzzle().index, ofPack)
+                                                    : engine::join(answers, " ")),
+      &GameEditorView::handleAnswersDone);
 }
 
 void GameEditorView::setViewEditPuzzle() {
@@ -449,7 +444,7 @@ void GameEditorView::onNewLayout(bool isFound) {
   hideUGCBusy();
   showLayoutError(
       {this, [this] {
-         unanswered_[EDITING_ANSWERS] = joined(puzzle().answers);
+         unanswered_[EDITING_ANSWERS] = engine::join(puzzle().answers, " ");
          dynamic_cast<PuzzleBuilderWord&>(table().board().builder()).updatePuzzleAnswers({});
          setViewEditAnswers();
        }});

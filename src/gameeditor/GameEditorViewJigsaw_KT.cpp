@@ -5,6 +5,7 @@
 #include <charconv>
 
 #include "algorithms/SolidSlicer.h"
+#include "engine/base/Text.h"
 #include "engine/platform/Window.h"
 #include "game/GameInitData.h"
 #include "game/play/PlayTable.h"
@@ -114,11 +115,9 @@ void GameEditorViewJigsaw_KT::handleSlicingInfo() {
     const int tiles = static_cast<int>(pieceView->tileViews().size());
     ++counts[static_cast<std::size_t>(std::clamp(tiles, 2, 6) - 2)];
   }
-  std::string sizes;
-  for (const int count : counts) sizes += (sizes.empty() ? "" : "-") + std::to_string(count);
   const std::string caption = SolidSlicer::slicingInfo() + "\n\nTotal Pieces: " +
                               std::to_string(table().board().pieceViews().size()) +
-                              "\nPieces of size 2...6: " + sizes;
+                              "\nPieces of size 2...6: " + engine::join(counts, "-");
   PopupManager::instance().showDialog("Slicing Info", caption,
                                       ButtonData::listFromLabels({"CLOSE", "COPY"}),
                                       {this, [this, caption](int button) {

@@ -1,7 +1,6 @@
 #include "gameeditor/TypedAnswers.h"
 
 #include <algorithm>
-#include <sstream>
 
 #include "engine/base/Text.h"
 #include "gameeditor/BulkTexts.h"
@@ -22,12 +21,7 @@ constexpr std::size_t SHORTENED = 7;
 
 constexpr std::string_view PICTURE_MARKER = "PIC:";
 
-Words wordsOf(const std::string& text) {
-  std::istringstream stream(engine::toUpper(text));
-  Words words;
-  for (std::string word; stream >> word;) words.push_back(word);
-  return words;
-}
+Words wordsOf(const std::string& text) { return StringUtils::words(engine::toUpper(text)); }
 
 TypedAnswers::Texts readTitle(const std::string& typed) {
   const std::string title = StringUtils::trim(typed);

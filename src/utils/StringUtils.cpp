@@ -1,6 +1,8 @@
 #include "utils/StringUtils.h"
 
 #include <algorithm>
+#include <iterator>
+#include <sstream>
 
 #include "engine/base/Text.h"
 
@@ -18,6 +20,11 @@ std::string StringUtils::trim(std::string_view text) {
   if (begin == std::u32string::npos) return {};
   const std::size_t last = characters.find_last_not_of(WHITE_SPACE);
   return engine::toUtf8(characters.substr(begin, last - begin + 1));
+}
+
+std::vector<std::string> StringUtils::words(std::string_view text) {
+  std::istringstream stream{std::string(text)};
+  return {std::istream_iterator<std::string>(stream), {}};
 }
 
 std::string StringUtils::zeroPad(std::string_view number, int width) {

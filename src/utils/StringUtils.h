@@ -2,12 +2,16 @@
 
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace tarso {
 
 struct StringUtils {
   /// Without white space at both ends, Unicode's blanks included.
   static std::string trim(std::string_view text);
+
+  /// What stands between blanks and line ends.
+  static std::vector<std::string> words(std::string_view text);
 
   /// Puts zeros in front up to `width` characters; never cuts. A sign is padded like any character.
   static std::string zeroPad(std::string_view number, int width);

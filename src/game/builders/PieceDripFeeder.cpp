@@ -1,6 +1,7 @@
 #include "game/builders/PieceDripFeeder.h"
 
 #include "engine/base/Error.h"
+#include "engine/base/Text.h"
 #include "game/builders/PieceFeederOrderStrategy.h"
 
 namespace tarso {
@@ -29,10 +30,8 @@ int PieceDripFeeder::getCurrentPortionIndex() const {
     piecesFromHereOn += portions_[index];
     if (piecesFromHereOn >= getNumPiecesOutOfPlay()) return index;
   }
-  std::string sizes;
-  for (const int portion : portions_) sizes += (sizes.empty() ? "" : ",") + std::to_string(portion);
   throw engine::Error("Error assigning Portions _totalPieces: " + std::to_string(totalPieces_) +
-                      " " + sizes);
+                      " " + engine::join(portions_, ","));
 }
 
 int PieceDripFeeder::getNumPiecesLeftInCurrentPortion() const {

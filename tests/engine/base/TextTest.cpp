@@ -16,6 +16,11 @@ TEST(Text, CountsCharactersAndSurvivesBrokenOnes) {
                           "b")));
 }
 
+TEST(Text, PartsJoinToTheTextThatWasSplit) {
+  for (const char* text : {"", "a", ";a;;b;"}) EXPECT_EQ(text, join(split(text, ';'), ";"));
+  EXPECT_EQ("2, 30", join(std::vector<int>{2, 30}, ", "));
+}
+
 TEST(Text, SortsLikeADictionary) {
   EXPECT_LT(toSortingKey("ALBÂNIA"), toSortingKey("Alberta"));
   EXPECT_LT(toSortingKey("Österreich"), toSortingKey("PANAMA"));
