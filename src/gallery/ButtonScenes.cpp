@@ -1,9 +1,8 @@
 #include "appearance/Colours.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
 #include "persistance/PackProgress.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 
@@ -14,9 +13,7 @@ using engine::HorizontalAlign;
 
 void addButton(GalleryPage& page, const char* caption, const ButtonData& data,
                double width = UIButtonBase::WIDTH) {
-  page.add(caption, engine::make<UIButtonBase>(
-                        std::make_shared<ButtonData>(data), width, UIButtonBase::HEIGHT,
-                        SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+  page.add(caption, UIFactory::createButton(std::make_shared<ButtonData>(data), width));
 }
 
 const GalleryScene LABELLED_BUTTONS("Buttons", [](GalleryPage& page) {

@@ -11,7 +11,6 @@
 #include "engine/display/Image.h"
 #include "engine/text/TextField.h"
 #include "ports/AppMain.h"
-#include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
@@ -36,19 +35,15 @@ constexpr double FORM_BUTTON_WIDTH = 140;
 constexpr double FORM_BUTTON_GAP = 5;
 constexpr int BUTTONS_IN_ROW = 2;
 
-std::shared_ptr<engine::Image> createThemeImage(std::string_view key) {
-  return Atlases::mcCommon().createImage(SkinTheme::instance().getString(key));
-}
-
 }  // namespace
 
 void EditPanel::init() {
   Sprite::init();
-  dimmer_ = addChild(createThemeImage(ThemeKeys::BOX_BLUR));
+  dimmer_ = addChild(UIFactory::createThemeImage(ThemeKeys::BOX_BLUR));
   dimmer_->setAlpha(0.5);
   panel_ = addChild(make<Sprite>());
-  outerGround_ = panel_->addChild(createThemeImage(ThemeKeys::PANEL_BG));
-  const auto innerGround = panel_->addChild(createThemeImage(ThemeKeys::PANEL_INNER_BG));
+  outerGround_ = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
+  const auto innerGround = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_INNER_BG));
   innerGround->setPosition(EDGE_WIDTH, EDGE_WIDTH);
   innerGround->setSize(PANEL_WIDTH_LANDSCAPE - 2 * EDGE_WIDTH, getContentHeight());
   content_ = panel_->addChild(make<Sprite>());
@@ -90,12 +85,13 @@ std::shared_ptr<engine::TextInput> EditPanel::addInput(const char* label, engine
   const double x = place.x + INPUT_X;
   const double keyline = std::max(0.0, theme.getNumber(ThemeKeys::TEXT_INPUT_KEYLINE));
   if (keyline > 0) {
-    const auto frame = content_->addChild(createThemeImage(ThemeKeys::TEXT_INPUT_BG_FRAME));
+    const auto frame =
+        content_->addChild(UIFactory::createThemeImage(ThemeKeys::TEXT_INPUT_BG_FRAME));
     frame->setAlpha(theme.getNumber(ThemeKeys::TEXT_INPUT_KEYLINE_ALPHA));
     frame->setPosition(x, place.y);
     frame->setSize(width, height);
   }
-  const auto ground = content_->addChild(createThemeImage(ThemeKeys::TEXT_INPUT_BG));
+  const auto ground = content_->addChild(UIFactory::createThemeImage(ThemeKeys::TEXT_INPUT_BG));
   ground->setPosition(x + keyline, place.y + keyline);
   ground->setSize(width - 2 * keyline, height - 2 * keyline);
 

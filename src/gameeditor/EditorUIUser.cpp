@@ -1,12 +1,10 @@
 #include "gameeditor/EditorUIUser.h"
 
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "game/GameTypes.h"
-#include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
@@ -48,8 +46,7 @@ void EditorUIUser::onResize() {
   const double width =
       (Dimentions::IS_LANDSCAPE ? BUTTON_WIDTH_LANDSCAPE : BUTTON_WIDTH_PORTRAIT) + 2 * PANEL_PAD;
   panel_->addChild(UIFactory::createShade(width, PANEL_HEIGHT))->setX(-width / 2);
-  const auto ground = panel_->addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_BG)));
+  const auto ground = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
   ground->setSize(width, PANEL_HEIGHT);
   ground->setX(-width / 2);
   addButton("REGENERATE", "IconRestore", FIRST_BUTTON_Y)

@@ -79,13 +79,10 @@ void TextEnterScreen::drawBg() {
 }
 
 void TextEnterScreen::drawPanel() {
-  const SkinTheme& theme = SkinTheme::instance();
   panel_ = addChild(make<Sprite>());
   if (usesHeader()) shade_ = panel_->addChild(UIFactory::createShade(1, 1));
-  outerBg_ =
-      panel_->addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::PANEL_BG)));
-  innerBg_ =
-      panel_->addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::PANEL_INNER_BG)));
+  outerBg_ = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
+  innerBg_ = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_INNER_BG));
   innerBg_->setPosition(CONTENT_PAD, CONTENT_PAD);
   content_ = panel_->addChild(make<Sprite>());
   content_->setPosition(CONTENT_PAD, CONTENT_PAD);
@@ -117,7 +114,7 @@ void TextEnterScreen::drawInputBox() {
   const SkinTheme& theme = SkinTheme::instance();
   inputHolder_ = content_->addChild(make<Sprite>());
   const auto add = [&](std::string_view key) {
-    return inputHolder_->addChild(Atlases::mcCommon().createImage(theme.getString(key)));
+    return inputHolder_->addChild(UIFactory::createThemeImage(key));
   };
   if (theme.getNumber(ThemeKeys::TEXT_INPUT_KEYLINE) > 0) {
     inputFrame_ = add(ThemeKeys::TEXT_INPUT_BG_FRAME);
@@ -163,9 +160,7 @@ void TextEnterScreen::drawButtons() {
   for (const bool disabled : {true, false}) {
     const auto data = ButtonData::fromLabel(label);
     data->disabled = disabled;
-    okButton_ = buttonHolder_->addChild(
-        make<UIButtonBase>(data, contentWidth(), UIButtonBase::HEIGHT,
-                           SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+    okButton_ = buttonHolder_->addChild(UIFactory::createButton(data, contentWidth()));
     okButton_->setPosition(contentWidth() / 2, UIButtonBase::HEIGHT / 2);
   }
   okButton_->released.add(this, &TextEnterScreen::handleOkPress);

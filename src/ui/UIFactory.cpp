@@ -95,6 +95,10 @@ std::shared_ptr<AdminButton> UIFactory::createDisabledAdminButton(const std::str
   return button;
 }
 
+std::shared_ptr<engine::Image> UIFactory::createThemeImage(std::string_view key) {
+  return Atlases::mcCommon().createImage(SkinTheme::instance().getString(key));
+}
+
 std::shared_ptr<UIButtonBase> UIFactory::createButton(std::shared_ptr<ButtonData> data,
                                                       double width, double height) {
   return make<UIButtonBase>(std::move(data), width, height,

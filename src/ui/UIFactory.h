@@ -2,11 +2,13 @@
 
 #include <memory>
 #include <string>
+#include <string_view>
 
 #include "engine/text/TextFormat.h"
 
 namespace engine {
 class DisplayObject;
+class Image;
 class Quad;
 class TextField;
 }  // namespace engine
@@ -36,6 +38,9 @@ struct UIFactory {
                                               const std::string& fgName = {},
                                               double forgroundOffsetX = 0,
                                               double forgroundOffsetY = 0);
+
+  /// From the common library. `key` is one of ThemeKeys, under which the theme names a picture.
+  static std::shared_ptr<engine::Image> createThemeImage(std::string_view key);
 
   /// In the theme's colour, as panels have them.
   static std::shared_ptr<UIButtonBase> createButton(std::shared_ptr<ButtonData> data, double width,

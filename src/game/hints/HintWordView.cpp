@@ -11,8 +11,8 @@
 #include "game/models/AnswerModel.h"
 #include "game/views/TileView.h"
 #include "particles/Orb.h"
-#include "resources/Atlases.h"
 #include "sound/Sounds.h"
+#include "ui/UIFactory.h"
 
 namespace tarso {
 namespace {
@@ -40,7 +40,7 @@ void HintWordView::init() {
   Sprite::init();
   setTouchable(false);
   const SkinTheme& theme = SkinTheme::instance();
-  bg_ = addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::HINT_BG)));
+  bg_ = addChild(UIFactory::createThemeImage(ThemeKeys::HINT_BG));
   bg_->setAlpha(theme.getNumber(ThemeKeys::HINT_BG_ALPHA));
   drawGroups();
   onResize();

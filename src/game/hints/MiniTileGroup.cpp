@@ -3,13 +3,12 @@
 #include <algorithm>
 #include <limits>
 
-#include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/filters/ColourFilter.h"
 #include "engine/motion/Tween.h"
 #include "game/views/TileImages.h"
 #include "game/views/TileView.h"
-#include "resources/Atlases.h"
+#include "ui/UIFactory.h"
 
 namespace tarso {
 
@@ -42,8 +41,7 @@ void MiniTileGroup::init() {
 
 void MiniTileGroup::drawLetter(const std::string& letter, double x) {
   const Rect square = {x, 0, MINI_SQUARE_SIZE, MINI_SQUARE_SIZE};
-  const std::string& symbol = SkinTheme::instance().getString(ThemeKeys::HINT_TILE_BG);
-  const auto ground = letters_->addChild(Atlases::mcCommon().createImage(symbol));
+  const auto ground = letters_->addChild(UIFactory::createThemeImage(ThemeKeys::HINT_TILE_BG));
   ground->setPosition(x, 0);
   ground->setSize(MINI_SQUARE_SIZE, MINI_SQUARE_SIZE);
   const auto image = letters_->addChild(TileImages::createLetter(letter));

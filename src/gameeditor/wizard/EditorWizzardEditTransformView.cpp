@@ -5,7 +5,6 @@
 
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
@@ -13,7 +12,6 @@
 #include "engine/display/gestures/TransformGesture.h"
 #include "locaisation/Lang.h"
 #include "ports/AppMain.h"
-#include "resources/Atlases.h"
 #include "sound/Sounds.h"
 #include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
@@ -159,8 +157,7 @@ void EditorWizzardEditTransformView::drawButtons() {
   const double panelWidth = width + 2 * PANEL_PAD;
   panel_->removeChildren();
   panel_->addChild(UIFactory::createShade(panelWidth, CROP_PANEL_HEIGHT))->setX(-panelWidth / 2);
-  const auto ground = panel_->addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_BG)));
+  const auto ground = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
   ground->setSize(panelWidth, CROP_PANEL_HEIGHT);
   ground->setX(-panelWidth / 2);
   const auto addButton = [&](const std::string& label, double y) {

@@ -9,7 +9,6 @@
 #include "engine/text/TextField.h"
 #include "locaisation/Lang.h"
 #include "ports/AppMain.h"
-#include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "ui/ButtonWrapper3.h"
 #include "ui/HardwareBackHandler.h"
@@ -28,8 +27,7 @@ void PanelBase::init() {
   behindPanelView_ = addChild(make<Sprite>());
   behindPanelView_->setTouchable(false);
   panelView_ = addChild(make<Sprite>());
-  panelBg_ = panelView_->addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_BG)));
+  panelBg_ = panelView_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
   panelBg_->setTouchable(false);
   panelBg_->setWidth(getPanelWidth());
   drawContent();
@@ -80,8 +78,7 @@ void PanelBase::drawClose(const std::string& text, const std::optional<engine::R
 void PanelBase::dimClose() { closeText_->setAlpha(0.5); }
 
 std::shared_ptr<engine::Image> PanelBase::addContentBg(double height) {
-  const auto bg = panelView_->addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_INNER_BG)));
+  const auto bg = panelView_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_INNER_BG));
   bg->setPosition(OUTER_PADDING, OUTER_PADDING);
   bg->setSize(getPanelWidth() - 2 * OUTER_PADDING, height);
   return bg;
@@ -98,9 +95,8 @@ std::shared_ptr<engine::TextField> PanelBase::addText(const std::string& text,
 }
 
 std::shared_ptr<UIButtonBase> PanelBase::addWideButton(const std::string& label, double y) {
-  const auto button = panelView_->addChild(make<UIButtonBase>(
-      ButtonData::fromLabel(label), getPanelWidth() - 2 * OUTER_PADDING, BUTTON_HEIGHT,
-      SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+  const auto button = panelView_->addChild(UIFactory::createButton(
+      ButtonData::fromLabel(label), getPanelWidth() - 2 * OUTER_PADDING, BUTTON_HEIGHT));
   button->setPosition(getPanelWidth() / 2, y + BUTTON_HEIGHT / 2);
   return button;
 }

@@ -8,7 +8,7 @@
 #include "engine/platform/GraphicsDevice.h"
 #include "particles/Filters.h"
 #include "ports/AppMain.h"
-#include "resources/Atlases.h"
+#include "ui/UIFactory.h"
 
 namespace tarso {
 
@@ -28,7 +28,7 @@ std::shared_ptr<engine::Texture> draw(engine::DisplayObject& object) {
 void PopupGround::init() {
   Sprite::init();
   const SkinTheme& theme = SkinTheme::instance();
-  shade_ = addChild(Atlases::mcCommon().createImage(theme.getString(ThemeKeys::BOX_BLUR)));
+  shade_ = addChild(UIFactory::createThemeImage(ThemeKeys::BOX_BLUR));
   shade_->setAlpha(theme.getNumber(ThemeKeys::BOX_BLUR_ALPHA));
   takePicture();
   AppMain::instance().resizeSignal2.add(this, &PopupGround::takePicture);

@@ -1,11 +1,10 @@
 #include "screens/results/FinishedPreviewUI.h"
 
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Image.h"
-#include "resources/Atlases.h"
 #include "sound/Sounds.h"
+#include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
 
@@ -24,8 +23,7 @@ constexpr double PREVIEW_BUTTON_HEIGHT = 50;
 void FinishedPreviewUI::init() {
   Sprite::init();
   panel_ = addChild(engine::make<engine::Sprite>());
-  bg_ = panel_->addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::PANEL_BG)));
+  bg_ = panel_->addChild(UIFactory::createThemeImage(ThemeKeys::PANEL_BG));
   onResize();
 }
 
@@ -44,8 +42,7 @@ void FinishedPreviewUI::onResize() {
 void FinishedPreviewUI::drawButton(double width) {
   if (button_) button_->destroy();
   button_ = panel_->addChild(
-      engine::make<UIButtonBase>(ButtonData::fromLabel("FINISHED"), width, PREVIEW_BUTTON_HEIGHT,
-                                 SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+      UIFactory::createButton(ButtonData::fromLabel("FINISHED"), width, PREVIEW_BUTTON_HEIGHT));
   button_->setPosition(0, PANEL_PAD + PREVIEW_BUTTON_HEIGHT / 2);
   button_->released.add(this, [this] {
     Sounds::playSound(Sounds::FORWARD);

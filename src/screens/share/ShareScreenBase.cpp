@@ -6,8 +6,6 @@
 #include "appconfig/URLs.h"
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "engine/base/Text.h"
 #include "engine/device/ShareSheet.h"
 #include "engine/display/Image.h"
@@ -199,9 +197,8 @@ std::shared_ptr<UIButtonBase> ShareScreenBase::addButton(const std::string& labe
   const auto holder = buttons_->addChild(make<Sprite>());
   holder->setY(place * (height + BUTTON_SPACING));
   holder->addChild(UIFactory::createShade(width, height));
-  const auto button = holder->addChild(
-      make<UIButtonBase>(ButtonData::fromLabel(label), width, height,
-                         SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR)));
+  const auto button =
+      holder->addChild(UIFactory::createButton(ButtonData::fromLabel(label), width, height));
   button->setPosition(width / 2, height / 2);
   button->released.add(action);
   return button;

@@ -6,7 +6,6 @@
 
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
-#include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/display/Image.h"
 #include "engine/display/Properties.h"
@@ -59,8 +58,7 @@ double HeaderView::topOffset() { return D::ALLOW_FOR_NOTCH ? D::NOTCH_HEIGHT : 0
 
 void HeaderView::init() {
   Sprite::init();
-  bg_ = addChild(
-      Atlases::mcCommon().createImage(SkinTheme::instance().getString(ThemeKeys::HEADER_BG)));
+  bg_ = addChild(UIFactory::createThemeImage(ThemeKeys::HEADER_BG));
   bg_->setAlpha(getBgAlpha());
   bg_->setTouchable(false);
   content_ = addChild(make<Sprite>());
