@@ -92,8 +92,8 @@ void paintBurrows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
     }
   }
   const std::string clay = mix(light.path, light.pale, 0.15);
-  for (std::size_t i = 0; i < rooms.size();
-       ++i) {  // a passage to the nearest room that is higher, or out
+  // A passage from each to the nearest room that is higher, or out.
+  for (std::size_t i = 0; i < rooms.size(); ++i) {
     const Spot& room = rooms[i];
     Point door{room.x + chance.between(-20, 20), grass - 2};
     double least = room.y - grass;

@@ -92,7 +92,6 @@ void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   add(358, 18, 42);
   add(474, 24, 42);
   for (const Spot& spot : spots) {
-    const auto turned = sheet.at(0, 0);
     cast.paintOther({spot.x, spot.y}, spot.radius * 0.8);
     paintStarsAround(sheet, chance, light, spot);
   }

@@ -196,8 +196,8 @@ void paintWallpaper(Sheet& sheet, Chance& chance, const Light& light, double wid
     }
   }
   sheet.print(pattern, mark, 0.7);
-  sheet.print(box(0, 0, width, 5) + box(0, 0, 5, height), light.dark,
-              0.3);  // the shelf above throws a shade
+  // The shelf above throws a shade.
+  sheet.print(box(0, 0, width, 5) + box(0, 0, 5, height), light.dark, 0.3);
 }
 
 }  // namespace

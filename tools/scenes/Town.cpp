@@ -115,8 +115,8 @@ void paintTree(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   }
 }
 
-void paintLine(Sheet& sheet, Chance& chance, const Light& light, double x,
-               double y) {  // of washing
+// Of washing.
+void paintLine(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
   sheet.print(ribbon({{x, y}, {x + 30, y + 5}, {x + 62, y}}, 0.8), light.dark);
   for (int i = 0; i < 5; ++i) {
     const double left = x + 5 + i * 11, top = y + 2 + (i == 0 || i == 4 ? 0 : 2);
