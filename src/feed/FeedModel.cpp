@@ -41,6 +41,12 @@ FeedDays readDays(const std::vector<Json>& objects) {
   return days;
 }
 
+void storeDays(const FeedDays& days) {
+  std::vector<Json> objects;
+  for (const auto& day : days) objects.push_back(day->toObject());
+  StoreFeed::instance().setFeed(objects);
+}
+
 bool isOnThisDevice(const FeedItemModel& playNow) {
   const auto puzzle = PackPuzzleReference::parse(playNow.data);
   if (!puzzle) return true;  // it names no pack
@@ -110,11 +116,7 @@ FeedDays FeedModel::getFeedInstant(double today) const {
                 : FeedDaysConfig::getFeedItemTypesForDay(engine::localTime(date).weekday),
         others));
   }
-  if (regeneratePlayNowsThatArentAvailableOnThisDevice(days)) {
-    std::vector<Json> objects;
-    for (const auto& day : days) objects.push_back(day->toObject());
-    StoreFeed::instance().setFeed(objects);
-  }
+  if (regeneratePlayNowsThatArentAvailableOnThisDevice(days)) storeDays(days);
   return days;
 }
 
@@ -131,12 +133,6 @@ bool FeedModel::regeneratePlayNowsThatArentAvailableOnThisDevice(const FeedDays&
     }
   }
   return changed;
-}
-
-void FeedModel::store() const {
-  std::vector<Json> objects;
-  for (const auto& day : days_) objects.push_back(day->toObject());
-  StoreFeed::instance().setFeed(objects);
 }
 
 // The day's puzzles
@@ -165,7 +161,7 @@ void FeedModel::handleReply(const Json& reply) {
   const FeedDays serverDays = readDays({days.begin(), days.end()});
   if (!serverDays.empty()) {
     mergeFeedDaysFromServer(serverDays);
-    store();
+    storeDays(days_);
     StoreFeed::instance().setLastServerUpdate(serverDays.front()->date);
     tell();
   }
@@ -188,27 +184,28 @@ void FeedModel::mergeFeedDaysFromServer(const FeedDays& serverDays) {
 // Glimpses of locked packs
 
 void FeedModel::checkAndFillSneakPeekItems(bool hasNews) {
+  const auto finish = [this, hasNews] {
+    if (!hasNews) return;
+    storeDays(days_);
+    tell();
+  };
   for (const auto& day : days_) {
     for (const auto& item : day->feedItems) {
       if (!isWaitedFor(*item)) continue;
       const auto puzzle = PackPuzzleReference::parse(item->data);
       if (!puzzle) continue;
-      API::tarsoAPI().getPackPuzzle(puzzle->packId, puzzle->puzzleIndex,
-                                    {this,
-                                     [this, item](const Json& reply) {
-                                       const Json& found = member(reply, "res");
-                                       if (!found.is_object())
-                                         return;  // it would be asked for without end
-                                       item->data["puzzle_data"] = found;
-                                       checkAndFillSneakPeekItems(true);
-                                     }},
-                                    {});
+      const auto fill = [this, item, finish](const Json& reply) {
+        const Json& found = member(reply, "res");
+        if (!found.is_object()) return finish();  // the same would be asked for without end
+        item->data["puzzle_data"] = found;
+        checkAndFillSneakPeekItems(true);
+      };
+      API::tarsoAPI().getPackPuzzle(puzzle->packId, puzzle->puzzleIndex, {this, fill},
+                                    {this, finish});
       return;
     }
   }
-  if (!hasNews) return;
-  store();
-  tell();
+  finish();
 }
 
 }  // namespace tarso

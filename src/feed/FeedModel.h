@@ -42,10 +42,9 @@ class FeedModel : public engine::Object {
   void handleReply(const engine::Json& reply);
   void mergeFeedDaysFromServer(const FeedDays& serverDays);
 
-  /// One puzzle at a time; `hasNews` when one has arrived since the feed was told.
+  /// One puzzle at a time, until one fails; `hasNews` when one has arrived since the feed was told.
   void checkAndFillSneakPeekItems(bool hasNews = false);
 
-  void store() const;
   void tell() { feedUpdated.dispatch(days_); }
 
   FeedDays days_;

@@ -23,7 +23,8 @@ using testing::HasSubstr;
 class FeedModelTest : public CatalogueFixture {
  protected:
   FeedModelTest() {
-    const std::string puzzles = R"({"puzzles": [{"index": 0, "gameModes": [{"type": "standard", "size": 5}]},
+    const std::string puzzles =
+        R"({"puzzles": [{"index": 0, "gameModes": [{"type": "standard", "size": 5}]},
                                     {"index": 1, "gameModes": [{"type": "standard", "size": 5}]}]})";
     for (const char* pack : {"mq_classic_00", "mq_classic_01"}) {
       deliver("puzzles/" + std::string(pack) + ".json", puzzles);
@@ -134,6 +135,24 @@ TEST_F(FeedModelTest, AGlimpseOfALockedPackIsAskedForOnce) {
   feed().getFeed(false, true);
   answer({{"status", 0}, {"res", {{"clue", "Lemons"}}}});
   EXPECT_EQ(feed().getFeedItem("sneak_special")->data["puzzle_data"]["clue"], "Lemons");
+}
+
+TEST_F(FeedModelTest, AGlimpseThatHasArrivedIsShownAlthoughTheNextFails) {
+  loadPacks({{"mq_classic_00", 2}, {"mq_classic_01", 2}, {"mq_special_yellow", 2}});
+  std::vector<Json> days;
+  for (const auto& [date, type] :
+       {std::pair("2023-11-14", "sneak_archive"), {"2023-11-13", "sneak_special"}}) {
+    const Json glimpse = {{"type", type},
+                          {"data", {{"pack_id", "mq_special_yellow"}, {"puzzle_index", 1}}}};
+    days.push_back({{"date", date}, {"appVersion", 40506}, {"feed_items", Json::array({glimpse})}});
+  }
+  StoreFeed::instance().setFeed(days);
+  feed().getFeed(false, true);
+  answer({{"status", 0}, {"res", {{"clue", "Lemons"}}}});
+  EXPECT_EQ(updates, 1) << "the next may arrive at once";
+  http->finish(*http->requests.back(), {.status = 500});
+  EXPECT_EQ(updates, 2);
+  EXPECT_THAT(engine::writeJson(StoreFeed::instance().getFeed()), HasSubstr("Lemons"));
 }
 
 TEST_F(FeedModelTest, APuzzleOfAPackThatIsNotHereGivesWayToAnother) {
