@@ -18,16 +18,25 @@ PackViewJustStrip::~PackViewJustStrip() {
 void PackViewJustStrip::init() {
   Sprite::init();
   setTouchable(false);
-  loader_ = make<ImageLoader>();
-  if (pack_->embeddedIcons) {
-    const ResourceData strip = ResourceData::createLocalPackIconResourceData(pack_->id);
-    loader_->assetsLoadedSignal.add(
-        this, [this, name = strip.filename] { show(loader_->getAsset(name)); });
-    return loader_->loadLocalAssets({strip});
+  loader_ = load(*pack_, {this, &PackViewJustStrip::show});
+}
+
+std::shared_ptr<ImageLoader> PackViewJustStrip::load(
+    const PackData& pack, engine::Callback<std::shared_ptr<engine::Texture>> arrived) {
+  const auto loader = make<ImageLoader>();
+  if (pack.embeddedIcons) {
+    const ResourceData strip = ResourceData::createLocalPackIconResourceData(pack.id);
+    loader->assetsLoadedSignal.add(
+        loader.get(),
+        [arrived, from = loader.get(), name = strip.filename] { arrived(from->getAsset(name)); });
+    loader->loadLocalAssets({strip});
+  } else {
+    const ResourceData strip = ResourceData::createRemoteIconStripResourceData(pack.id);
+    loader->remoteImageLoadedSignal.add(
+        loader.get(), [arrived](const auto& image) { arrived(image->texture()); });
+    loader->loadRemoteImage({strip.path()}, strip.uniqueCacheName);
   }
-  loader_->remoteImageLoadedSignal.add(this, [this](const auto& image) { show(image->texture()); });
-  const ResourceData strip = ResourceData::createRemoteIconStripResourceData(pack_->id);
-  loader_->loadRemoteImage({strip.path()}, strip.uniqueCacheName);
+  return loader;
 }
 
 void PackViewJustStrip::show(const std::shared_ptr<engine::Texture>& texture) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Listener.h"
 #include "engine/display/Sprite.h"
 
 namespace tarso {
@@ -12,6 +13,11 @@ class PackViewJustStrip : public engine::Sprite {
  public:
   PackViewJustStrip(std::shared_ptr<PackData> pack, double width);
   ~PackViewJustStrip() override;
+
+  /// For those who draw the strip themselves: `arrived` is given its texture, which lives as long
+  /// as the loader. Whoever keeps the loader destroys it.
+  static std::shared_ptr<ImageLoader> load(
+      const PackData& pack, engine::Callback<std::shared_ptr<engine::Texture>> arrived);
 
  protected:
   void init() override;

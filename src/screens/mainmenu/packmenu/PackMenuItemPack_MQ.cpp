@@ -16,6 +16,7 @@
 #include "persistance/UserData.h"
 #include "resources/Fonts.h"
 #include "resources/ImageLoader.h"
+#include "screens/dialogs/PackViewJustStrip.h"
 #include "sound/Sounds.h"
 #include "ui/PercentCompleteRing.h"
 #include "ui/PriceBox.h"
@@ -79,17 +80,7 @@ double PackMenuItemPack_MQ::addLine(const std::string& text, double size, double
 
 void PackMenuItemPack_MQ::drawStrip() {
   if (loader_) return showStrip(strip_);
-  loader_ = make<ImageLoader>();
-  const std::string& id = packData()->id;
-  if (packData()->embeddedIcons) {
-    loader_->assetsLoadedSignal.add(this,
-                                    [this, id] { showStrip(loader_->getAsset(id + "_strip")); });
-    return loader_->loadLocalAssets({ResourceData::createLocalPackIconResourceData(id)});
-  }
-  loader_->remoteImageLoadedSignal.add(this,
-                                       [this](const auto& image) { showStrip(image->texture()); });
-  const ResourceData strip = ResourceData::createRemoteIconStripResourceData(id);
-  loader_->loadRemoteImage({strip.path()}, strip.uniqueCacheName);
+  loader_ = PackViewJustStrip::load(*packData(), {this, &PackMenuItemPack_MQ::showStrip});
 }
 
 /// Below the veil, which may be there already.
