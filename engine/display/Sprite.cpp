@@ -80,13 +80,18 @@ bool Sprite::contains(const DisplayObject* object) const {
   return object != nullptr;
 }
 
-void Sprite::destroy() {
+void Sprite::destroyChildren() {
   const auto keepAlive = shared_from_this();
   while (!children_.empty()) {
     const auto child = children_.back();
     child->destroy();
     removeChild(child);  // a child may have been destroyed before and put back
   }
+}
+
+void Sprite::destroy() {
+  const auto keepAlive = shared_from_this();
+  destroyChildren();
   DisplayObject::destroy();
 }
 

@@ -29,6 +29,8 @@ class Sprite : public DisplayObject {
   void removeChild(const DisplayObject* child);
   void removeChild(const std::shared_ptr<DisplayObject>& child) { removeChild(child.get()); }
   void removeChildren();
+  /// As destroy() does, but this one stays.
+  void destroyChildren();
 
   const std::vector<std::shared_ptr<DisplayObject>>& children() const { return children_; }
   /// -1 when the object is no child of this one.

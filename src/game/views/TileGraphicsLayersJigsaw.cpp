@@ -12,7 +12,7 @@ void TileGraphicsLayersJigsaw::useFlattenedImage(std::shared_ptr<engine::Display
 void TileGraphicsLayersJigsaw::putIntoHolder(std::string_view type,
                                              std::shared_ptr<engine::DisplayObject> image) {
   engine::Sprite* into = holder(type);
-  while (!into->children().empty()) into->children().back()->destroy();
+  into->destroyChildren();
   if (image) into->addChild(std::move(image));
 }
 

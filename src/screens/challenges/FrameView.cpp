@@ -109,9 +109,7 @@ void FrameView::disposeAssets() {
   FrameAtlases::instance().loadComplete.remove(this);
   removeHilight();
   regions_.clear();
-  for (const auto& holder : {map_, regionHolder_}) {
-    while (!holder->children().empty()) holder->children().back()->destroy();
-  }
+  for (const auto& holder : {map_, regionHolder_}) holder->destroyChildren();
   greyMap_ = nullptr;
   std::exchange(picture_, nullptr)->destroy();
   FrameAtlases::instance().disposeAtlas(assetName());

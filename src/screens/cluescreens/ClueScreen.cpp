@@ -90,7 +90,7 @@ void ClueScreen::layOut() {
 }
 
 void ClueScreen::buildCircleHolder() {
-  while (!circleHolder_->children().empty()) circleHolder_->children().back()->destroy();
+  circleHolder_->destroyChildren();
   const bool showsNumber = state_ == State::Number;
   circle_ = createCircle(showsNumber ? ClueDisc::SMALL_RADIUS : largeRadius());
   if (circle_) circleHolder_->addChild(circle_);

@@ -22,7 +22,7 @@ void ClueScreenWelcome_MQ::init() {
 }
 
 void ClueScreenWelcome_MQ::buildBackground() {
-  while (!background_->children().empty()) background_->children().back()->destroy();
+  background_->destroyChildren();
   background_->addChild(Backgrounds::instance().createMenuBg(false));
 }
 

@@ -40,7 +40,7 @@ void ResultsFooter::init() {
 double ResultsFooter::bandHeight() const { return bg_->height(); }
 
 void ResultsFooter::layOut() {
-  while (!texts_->children().empty()) texts_->children().back()->destroy();
+  texts_->destroyChildren();
   const double homeBar = Dimentions::ALLOW_FOR_HOME_BAR ? Dimentions::HOME_BAR_HEIGHT : 0;
   bg_->setWidth(Dimentions::GAME_WIDTH);
   bg_->setHeight(drawText() + homeBar);

@@ -200,9 +200,7 @@ void ResultsScreen::setVisible(bool visible) {
 
 void ResultsScreen::destroy() {
   rewardNow();
-  for (engine::Sprite* layer : {&under_, &over_}) {
-    while (!layer->children().empty()) layer->children().back()->destroy();
-  }
+  for (engine::Sprite* layer : {&under_, &over_}) layer->destroyChildren();
   markDestroyed();
 }
 

@@ -26,7 +26,7 @@ void BusyIndicator::show(const BusyLook& look, const engine::Callback<>& touched
 }
 
 void BusyIndicator::build() {
-  while (!view_->children().empty()) view_->children().back()->destroy();
+  view_->destroyChildren();
   // Also takes the touches where nothing else covers the screen.
   const auto sheet = view_->addChild(
       engine::make<engine::Quad>(Dimentions::GAME_WIDTH, Dimentions::GAME_HEIGHT, Colours::BLACK));
