@@ -9,13 +9,12 @@
 #include "engine/text/TextField.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
-#include "ports/AppMain.h"
-#include "resources/Backgrounds.h"
 #include "resources/Fonts.h"
 #include "screens/ScrollingScreen.h"
 #include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
 #include "ui/GlobalLayers.h"
+#include "ui/MenuGround.h"
 #include "ui/UIFactory.h"
 #include "ui/scroller/ScrollerButton.h"
 
@@ -73,15 +72,9 @@ void Gallery::start(engine::Sprite& stage) {
   PopupManager::instance().initialise(layers.screenHolder, layers.secondaryScreenHolder,
                                       layers.dialogHolder);
   stage_ = layers.screenHolder.get();
-  AppMain::instance().resizeSignal.add(this, &Gallery::showGround);
-  showGround();
+  stage_->addChild(make<MenuGround>());
   showList();
   finishedInitialLoad.dispatch();
-}
-
-void Gallery::showGround() {
-  if (ground_) ground_->destroy();
-  ground_ = stage_->addChildAt(Backgrounds::instance().createMenuBg(), 0);
 }
 
 void Gallery::clear() {

@@ -18,14 +18,12 @@ class Gallery : public Shell {
   bool open(const std::string& name);
 
  private:
-  void showGround();
   void showList();
   void openScene(const GalleryScene& scene);
   void showPage(const GalleryScene& scene);
   void clear();
 
   engine::Sprite* stage_ = nullptr;
-  std::shared_ptr<engine::Sprite> ground_;
   std::shared_ptr<ScrollingScreen> list_;
   double listPosition_ = 0;
   std::shared_ptr<GalleryPage> page_;

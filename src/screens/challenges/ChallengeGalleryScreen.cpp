@@ -13,7 +13,6 @@
 #include "models/levels/GoldenPuzzlePacks.h"
 #include "models/levels/LevelModel.h"
 #include "ports/AppMain.h"
-#include "resources/Backgrounds.h"
 #include "screens/challenges/ChallengeTooltip.h"
 #include "screens/challenges/FrameScroller.h"
 #include "screens/dialogs/PopupManager.h"
@@ -22,6 +21,7 @@
 #include "ui/AdminButton.h"
 #include "ui/AdminButtonHolder.h"
 #include "ui/GlobalLayers.h"
+#include "ui/MenuGround.h"
 #include "ui/UIFactory.h"
 #include "ui/scroller/MenuLabel.h"
 
@@ -39,7 +39,7 @@ constexpr double LABEL_GAP = 15;
 
 void ChallengeGalleryScreen::init() {
   Sprite::init();
-  background_ = addChild(make<engine::Sprite>());
+  addChild(make<MenuGround>());
   label_ = addChild(make<MenuLabel>(engine::toUpper(Lang::t("MENU_CHALLENGES"))));
   if (DevBuild::instance().adminMode()) addAdminButtons();
   addedToStage.addOnce(this, &ChallengeGalleryScreen::layOut);
@@ -81,9 +81,6 @@ void ChallengeGalleryScreen::addAdminButtons() {
 
 void ChallengeGalleryScreen::layOut() {
   removeTooltip();
-  while (!background_->children().empty()) background_->children().back()->destroy();
-  background_->addChild(Backgrounds::instance().createMenuBg());
-
   const double bottom = D::GAME_HEIGHT - TAB_BAR - (D::ALLOW_FOR_HOME_BAR ? D::HOME_BAR_HEIGHT : 0);
   const double heading = D::IS_LANDSCAPE ? 0 : label_->getHeight() + LABEL_GAP;
   const double room = bottom - D::HEADER_HEIGHT - FrameView::OUTER_FRAME_HEIGHT - heading;

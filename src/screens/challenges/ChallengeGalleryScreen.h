@@ -36,7 +36,6 @@ class ChallengeGalleryScreen : public engine::Sprite, public IMainMenuScreen {
   void showTooltip(const RegionChoice& choice);
   void removeTooltip();
 
-  std::shared_ptr<engine::Sprite> background_;
   std::shared_ptr<MenuLabel> label_;
   std::shared_ptr<FrameScroller> scroller_;
   std::shared_ptr<ChallengeTooltip> tooltip_;        // or none; above the whole menu

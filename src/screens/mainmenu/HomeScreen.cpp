@@ -16,10 +16,10 @@
 #include "models/puzzles/PuzzleData.h"
 #include "models/puzzles/PuzzleDataParser.h"
 #include "ports/AppMain.h"
-#include "resources/Backgrounds.h"
 #include "screens/mainmenu/MainMenuTabs.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "sound/Sounds.h"
+#include "ui/MenuGround.h"
 #include "ui/UIFactory.h"
 #include "ui/buttons/ButtonData.h"
 #include "ui/buttons/UIButtonBase.h"
@@ -79,6 +79,7 @@ HomeScreen::~HomeScreen() = default;
 
 void HomeScreen::init() {
   Sprite::init();
+  addChild(engine::make<MenuGround>());
   FeedModel::instance().feedUpdated.add(this, &HomeScreen::onFeedUpdated);
   FeedModel::instance().getFeed();
   if (titleTexture_) title_ = addChild(engine::make<engine::Image>(titleTexture_));
@@ -151,8 +152,6 @@ void HomeScreen::playDaily(const DailyButton& button) {
 // Layout
 
 void HomeScreen::onResize() {
-  if (background_) background_->destroy();
-  background_ = addChildAt(Backgrounds::instance().createMenuBg(), 0);
   double titleHeight = 0;
   if (title_) {
     title_->setScale(titleScale());

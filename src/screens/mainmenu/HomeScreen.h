@@ -49,7 +49,6 @@ class HomeScreen : public engine::Sprite, public IMainMenuScreen {
   const std::shared_ptr<engine::Texture> titleTexture_;
   const std::shared_ptr<SignalDispatcher> signalDispatcher_;
   const double today_;
-  std::shared_ptr<engine::Sprite> background_;
   std::shared_ptr<engine::Image> title_;
   std::shared_ptr<UIButtonBase> playButton_;
   DailyButton daily_;

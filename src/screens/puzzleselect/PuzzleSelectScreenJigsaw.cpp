@@ -5,20 +5,19 @@
 #include "engine/display/Image.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_MQ.h"
-#include "resources/Backgrounds.h"
 #include "resources/ImageLoader.h"
 #include "screens/dialogs/PopupManager.h"
 #include "screens/dialogs/SelectGameModeDialog.h"
 #include "screens/puzzleselect/PuzzleSelectItemArchive.h"
+#include "ui/MenuGround.h"
 #include "utils/packs/PackUtils.h"
 
 namespace tarso {
 
 using engine::make;
 
-void PuzzleSelectScreenJigsaw::onResizeBg() {
-  if (ground_) ground_->destroy();
-  ground_ = addChildAt(Backgrounds::instance().createMenuBg(), 0);
+void PuzzleSelectScreenJigsaw::addBg() {
+  addChild(make<MenuGround>())->setTouchable(true);  // swipes begin there too
 }
 
 std::vector<int> PuzzleSelectScreenJigsaw::statusesOf(int index) const {

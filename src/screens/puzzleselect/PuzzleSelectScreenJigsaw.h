@@ -12,16 +12,13 @@ class PuzzleSelectScreenJigsaw : public PuzzleSelectScreen {
 
  protected:
   int getNumRows() const override { return 2; }
-  void addBg() override {}
-  void onResizeBg() override;
+  void addBg() override;
   std::shared_ptr<PuzzleSelectItem> createPuzzleSelectItem(
       const std::shared_ptr<PuzzleData>& puzzle, int index) override;
   void promptForGameMode(const PuzzleSelectItem& row) override;
 
  private:
   std::vector<int> statusesOf(int index) const;
-
-  std::shared_ptr<engine::Sprite> ground_;
 };
 
 }  // namespace tarso

@@ -9,7 +9,6 @@
 #include "engine/device/Browser.h"
 #include "persistance/UserData.h"
 #include "ports/AppMain.h"
-#include "resources/Backgrounds.h"
 #include "screens/ScrollingContent.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "screens/mainmenu/packmenu/PackMenuItemCollection.h"
@@ -17,6 +16,7 @@
 #include "screens/mainmenu/packmenu/PackMenuRows.h"
 #include "screens/mainmenu/packmenu/PackUnlocker.h"
 #include "sound/Sounds.h"
+#include "ui/MenuGround.h"
 #include "ui/header/HeaderViewPackMenu.h"
 #include "utils/SignalDispatcher.h"
 
@@ -30,6 +30,11 @@ PackMenuScreen::PackMenuScreen(Options options)
       unlocker_(engine::make<PackUnlocker>()) {}
 
 PackMenuScreen::~PackMenuScreen() = default;
+
+void PackMenuScreen::draw() {
+  addChild(engine::make<MenuGround>())->setTouchable(true);  // swipes begin there too
+  ScrollingScreen::draw();
+}
 
 void PackMenuScreen::addItems() { addRows(); }
 
@@ -78,12 +83,6 @@ void PackMenuScreen::refreshCoins() {
 void PackMenuScreen::handleAddedToStage() {
   ScrollingScreen::handleAddedToStage();
   if (const auto row = rows_->toPresent()) scrollToRow(*row);
-}
-
-void PackMenuScreen::onResize() {
-  if (background_) background_->destroy();
-  background_ = addChildAt(Backgrounds::instance().createMenuBg(), 0);
-  ScrollingScreen::onResize();
 }
 
 /// A little below the top, so that its neighbours are seen too.

@@ -44,11 +44,11 @@ class PackMenuScreen : public ScrollingScreen, public IMainMenuScreen {
   void refreshCoins() override;
 
  protected:
+  void draw() override;
   void addItems() override;
   void initHeader() override;
   virtual std::shared_ptr<HeaderView> createHeader();
   void handleAddedToStage() override;
-  void onResize() override;
   double getItemSpace() const override { return 12; }
   void handleSelectItem(ScrollerButton& row) override;
   void handleBackGesture() override;
@@ -68,7 +68,6 @@ class PackMenuScreen : public ScrollingScreen, public IMainMenuScreen {
   const int firstIconIndex_;
   std::unique_ptr<PackMenuRows> rows_;
   std::shared_ptr<HeaderView> header_;
-  std::shared_ptr<engine::Sprite> background_;
   const std::shared_ptr<PackUnlocker> unlocker_;
 };
 
