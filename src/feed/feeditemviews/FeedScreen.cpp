@@ -314,16 +314,10 @@ void FeedScreen::playFromPack(const FeedItemModel& item) {
   };
   const engine::Json& modes = engine::member(engine::member(item.data, "puzzle_data"), "gameModes");
   if (!modes.is_array() || modes.size() < 2 || pack->getNumModes() < 2) return play(0);
-  const auto dialog = make<SelectGameModeDialog>(
-      std::vector<engine::Json>(modes.begin(), modes.end()),
+  SelectGameModeDialog::ask(
+      {modes.begin(), modes.end()},
       PackUtils::getGameModeCompleteStatuses(place->packId, place->puzzleIndex),
-      static_cast<std::size_t>(pack->getNumModes()));
-  dialog->cancelSignal.add(this, [] { PopupManager::instance().hidePopup(); });
-  dialog->modeSelectSignal.add(this, [play](int mode) {
-    PopupManager::instance().hidePopup();
-    play(mode);
-  });
-  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+      pack->getNumModes(), {this, play});
 }
 
 }  // namespace tarso

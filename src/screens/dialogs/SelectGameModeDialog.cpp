@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "gamemodes/GameModeTypes.h"
 #include "locaisation/Lang.h"
+#include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
 #include "ui/buttons/SelectGameModeButton.h"
 
@@ -42,6 +43,19 @@ ButtonData::List buttonsFor(const std::vector<engine::Json>& modes,
 SelectGameModeDialog::SelectGameModeDialog(const std::vector<engine::Json>& modes,
                                            const std::vector<int>& statuses, std::size_t maxModes)
     : GenericDialog(Lang::t("MENU_SELECT_GAME_MODE"), "", buttonsFor(modes, statuses, maxModes)) {}
+
+void SelectGameModeDialog::ask(const std::vector<engine::Json>& modes,
+                               const std::vector<int>& statuses, int maxModes,
+                               const engine::Callback<int>& chosen) {
+  const auto dialog =
+      engine::make<SelectGameModeDialog>(modes, statuses, static_cast<std::size_t>(maxModes));
+  dialog->cancelSignal.add([] { PopupManager::instance().hidePopup(); });
+  dialog->modeSelectSignal.add([chosen](int mode) {
+    PopupManager::instance().hidePopup();
+    chosen(mode);
+  });
+  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+}
 
 std::shared_ptr<UIButtonBase> SelectGameModeDialog::createButton(
     const std::shared_ptr<ButtonData>& data, double width, double height) {

@@ -12,6 +12,10 @@ class SelectGameModeDialog : public GenericDialog {
   SelectGameModeDialog(const std::vector<engine::Json>& modes, const std::vector<int>& statuses,
                        std::size_t maxModes = 3);
 
+  /// Shows it as a popup, which goes once a mode or none is chosen.
+  static void ask(const std::vector<engine::Json>& modes, const std::vector<int>& statuses,
+                  int maxModes, const engine::Callback<int>& chosen);
+
   engine::Signal<int> modeSelectSignal;  ///< by its place among the modes
   engine::Signal<> cancelSignal;
 

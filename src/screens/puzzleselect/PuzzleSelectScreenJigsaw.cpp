@@ -1,12 +1,8 @@
 #include "screens/puzzleselect/PuzzleSelectScreenJigsaw.h"
 
-#include <algorithm>
-
 #include "engine/display/Image.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_MQ.h"
-#include "resources/ImageLoader.h"
-#include "screens/dialogs/PopupManager.h"
 #include "screens/dialogs/SelectGameModeDialog.h"
 #include "screens/puzzleselect/PuzzleSelectItemArchive.h"
 #include "ui/MenuGround.h"
@@ -36,14 +32,9 @@ std::shared_ptr<PuzzleSelectItem> PuzzleSelectScreenJigsaw::createPuzzleSelectIt
 
 void PuzzleSelectScreenJigsaw::promptForGameMode(const PuzzleSelectItem& row) {
   const auto& jigsaw = dynamic_cast<const PuzzleData_MQ&>(*row.puzzleData());
-  const auto dialog = make<SelectGameModeDialog>(jigsaw.gameModes, statusesOf(row.index),
-                                                 static_cast<std::size_t>(pack().getNumModes()));
-  dialog->cancelSignal.add(this, [] { PopupManager::instance().hidePopup(); });
-  dialog->modeSelectSignal.add(this, [this, index = row.index](int mode) {
-    PopupManager::instance().hidePopup();
-    selectSignal.dispatch(index, mode);
-  });
-  PopupManager::instance().showAsPopup(dialog, {.blur = true});
+  SelectGameModeDialog::ask(
+      jigsaw.gameModes, statusesOf(row.index), pack().getNumModes(),
+      {this, [this, index = row.index](int mode) { selectSignal.dispatch(index, mode); }});
 }
 
 }  // namespace tarso
