@@ -32,6 +32,8 @@ const GameView* findGameView(const engine::Sprite& sprite) {
   return nullptr;
 }
 
+Point middleOfScreen() { return {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2}; }
+
 bool isReachable(Point point) {
   return point.x > MARGIN && point.x < Dimentions::GAME_WIDTH - MARGIN &&
          point.y > Dimentions::HEADER_HEIGHT + MARGIN && point.y < Dimentions::GAME_HEIGHT - MARGIN;
@@ -123,11 +125,16 @@ const PuzzlePlayer::Fragment& PuzzlePlayer::clearTheWay(const Fragment& fragment
   return fragment;
 }
 
-std::optional<PuzzlePlayer::Drag> PuzzlePlayer::chooseDrag() const {
+std::vector<const PuzzlePlayer::Fragment*> PuzzlePlayer::fragmentsLeft() const {
   std::vector<const Fragment*> left;
   for (const Fragment& fragment : fragments_) {
     if (!isInPlace(fragment)) left.push_back(&fragment);
   }
+  return left;
+}
+
+std::optional<PuzzlePlayer::Drag> PuzzlePlayer::chooseDrag() const {
+  std::vector<const Fragment*> left = fragmentsLeft();
   engine::shuffle(left);
   for (const Fragment* wanted : left) {
     const Fragment& fragment = clearTheWay(*wanted);
@@ -149,7 +156,7 @@ bool PuzzlePlayer::seesAll() const {
 
 /// Of a piece that is in place, because too much of the solution would lie at the edge.
 PuzzlePlayer::Drag PuzzlePlayer::moveToMiddle() const {
-  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  const Point middle = middleOfScreen();
   Drag drag = {middle, middle};
   for (const Fragment& fragment : fragments_) {
     for (const Point tile : fragment.tiles) {
@@ -218,7 +225,7 @@ void PuzzlePlayer::carry(const std::vector<Drag>& drags) {
 
 /// Shows all pieces when some of them are off the screen.
 void PuzzlePlayer::doubleTap() {
-  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  const Point middle = middleOfScreen();
   driver_.tap(middle);
   driver_.tap(middle);
   driver_.wait(1);
@@ -240,15 +247,12 @@ bool PuzzlePlayer::straightenOne() {
 }
 
 void PuzzlePlayer::fetchOne() {
-  std::vector<const Fragment*> left;
-  for (const Fragment& fragment : fragments_) {
-    if (!isInPlace(fragment)) left.push_back(&fragment);
-  }
+  const std::vector<const Fragment*> left = fragmentsLeft();
   if (left.empty()) return;
   const Fragment& fragment = clearTheWay(*chooseFrom(left));
   const Point tile = board_->toLocal(fragment.tiles.front());
   const Point target = board_->toLocal(fragment.tiles.front() + origin_ - fragment.origin);
-  const Point middle = {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2};
+  const Point middle = middleOfScreen();
   for (int i = 0; i < MOST_TRIES && !isReachable(board_->toGlobal(tile)); ++i) {
     moveBoard(middle - board_->toGlobal(tile));
   }

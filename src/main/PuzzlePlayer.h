@@ -46,6 +46,7 @@ class PuzzlePlayer {
   std::size_t countInPlace(engine::Point origin) const;
   std::size_t countReachable(engine::Point origin) const;
   bool isInPlace(const Fragment& fragment) const;
+  std::vector<const Fragment*> fragmentsLeft() const;
   const Fragment& clearTheWay(const Fragment& fragment) const;
   std::optional<Drag> chooseDrag() const;
   bool seesAll() const;
