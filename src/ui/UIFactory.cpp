@@ -3,6 +3,7 @@
 #include "appearance/Colours.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
+#include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
 #include "resources/Atlases.h"
@@ -103,6 +104,13 @@ std::shared_ptr<UIButtonBase> UIFactory::createButton(std::shared_ptr<ButtonData
                                                       double width, double height) {
   return make<UIButtonBase>(std::move(data), width, height,
                             SkinTheme::instance().getColour(ThemeKeys::BUTTON_BG_COLOUR));
+}
+
+std::shared_ptr<engine::Image> UIFactory::createCardPaper() {
+  const auto paper =
+      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG));
+  paper->setNineSlice({1, 1, 303, 56});
+  return paper;
 }
 
 std::shared_ptr<engine::Quad> UIFactory::createShade(double width, double height) {

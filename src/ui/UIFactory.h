@@ -60,6 +60,9 @@ struct UIFactory {
                                                                 double height = 25,
                                                                 bool tinyFont = false);
 
+  /// The sheet that cards lie on, of any size: its edge keeps its width. Of the menus' library.
+  static std::shared_ptr<engine::Image> createCardPaper();
+
   /// The flat shade of a sheet of paper whose top left corner is at (0, 0).
   static std::shared_ptr<engine::Quad> createShade(double width, double height);
 

@@ -3,8 +3,6 @@
 #include <algorithm>
 
 #include "appearance/Colours.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "engine/base/Random.h"
 #include "engine/display/Image.h"
 #include "engine/display/Quad.h"
@@ -71,10 +69,7 @@ bool DailyQuizFeedItemView::isOpen() const {
 }
 
 std::shared_ptr<engine::Image> DailyQuizFeedItemView::createGround() const {
-  const auto paper =
-      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG));
-  paper->setNineSlice({1, 1, 303, 56});
-  return paper;
+  return UIFactory::createCardPaper();
 }
 
 void DailyQuizFeedItemView::draw() {

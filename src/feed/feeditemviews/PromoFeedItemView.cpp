@@ -1,11 +1,8 @@
 #include "feed/feeditemviews/PromoFeedItemView.h"
 
 #include "appearance/Colours.h"
-#include "appearance/SkinTheme.h"
-#include "appearance/ThemeKeys.h"
 #include "engine/base/Text.h"
 #include "engine/text/TextField.h"
-#include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "resources/ImageLoader.h"
 #include "ui/UIFactory.h"
@@ -21,9 +18,7 @@ constexpr double PROMO_IMAGE_HEIGHT = 97;
 
 void PromoFeedItemView::init() {
   ScrollerButton::init();
-  const auto paper = addChild(
-      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG)));
-  paper->setNineSlice({1, 1, 303, 56});
+  const auto paper = addChild(UIFactory::createCardPaper());
   double y = PROMO_TOP;
   y += addLine(content_.textLine1, Fonts::FONT_SIZE_SMALLER, y) + 2;
   y += addLine(content_.textLine2, Fonts::FONT_SIZE_MEDIUM, y) + 5;

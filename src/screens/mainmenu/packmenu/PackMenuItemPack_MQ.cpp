@@ -47,9 +47,7 @@ bool PackMenuItemPack_MQ::waitsForLevel() const {
 }
 
 void PackMenuItemPack_MQ::drawBackground() {
-  const auto paper = drawing()->addChild(
-      Atlases::mcMenu().createImage(SkinTheme::instance().getString(ThemeKeys::PACK_SELECT_BG)));
-  paper->setNineSlice({1, 1, 303, 56});
+  const auto paper = drawing()->addChild(UIFactory::createCardPaper());
   double y = CARD_PAD;
   y += addLine(packData()->getCategoryName(), Fonts::FONT_SIZE_SMALLER, y) + 2;
   y += addLine(packData()->getPackName(), Fonts::FONT_SIZE_MEDIUM_2, y) + CARD_PAD;
