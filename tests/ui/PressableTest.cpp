@@ -7,7 +7,6 @@
 namespace tarso {
 
 using engine::make;
-using engine::Point;
 using engine::Quad;
 
 struct PressableTest : WidgetFixture {

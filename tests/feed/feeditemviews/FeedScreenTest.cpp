@@ -103,7 +103,7 @@ TEST_F(FeedScreenTest, ASilentServerIsAskedAgainByATap) {
   const auto asked = http->requests.size();
   ASSERT_TRUE(driver().tapOn(message));
   EXPECT_EQ(http->requests.size(), asked + 1);
-  EXPECT_FALSE(driver().find("DAILY QUIZ") == nullptr) << "all else can be played";
+  EXPECT_TRUE(driver().find("DAILY QUIZ")) << "all else can be played";
 }
 
 TEST_F(FeedScreenTest, OpensWhereItWasLeft) {

@@ -14,7 +14,7 @@
 namespace tarso {
 
 /// Remembers the last dialog, which the test answers.
-struct ScriptedPopups : PopupManager {
+struct MenuPopups : PopupManager {
   void showDialog(const std::string&, const std::string& caption, const ButtonData::List&,
                   const engine::Callback<int>& callback, const DialogOptions&) override {
     question = caption;
@@ -41,7 +41,7 @@ class MenuFixture : public GameScreen {
   explicit MenuFixture(const char* edition = "KT", const std::string& package = "/package")
       : GameScreen(PACKAGES + package) {
     restart(edition);
-    popups = engine::provide<PopupManager, ScriptedPopups>();
+    popups = engine::provide<PopupManager, MenuPopups>();
     loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::MAIN_MENU_ASSETS);
     Backgrounds::instance().loadMenuBgTexture();
@@ -69,7 +69,7 @@ class MenuFixture : public GameScreen {
     });
   }
 
-  std::shared_ptr<ScriptedPopups> popups;
+  std::shared_ptr<MenuPopups> popups;
 
  private:
   std::string chosen_;
