@@ -13,6 +13,7 @@
 #include "resources/Atlases.h"
 #include "resources/Fonts.h"
 #include "screens/ScrollingContent.h"
+#include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
 #include "ui/ButtonWrapper3.h"
 #include "ui/HardwareBackHandler.h"
@@ -60,6 +61,12 @@ void GalleryPage::say(const std::string& news) {
     news_->setY(D::GAME_HEIGHT - 20);
   }
   news_->setText(news);
+}
+
+void GalleryPage::popUp(const std::shared_ptr<engine::DisplayObject>& popup,
+                        const std::vector<engine::Signal<>*>& closers) {
+  PopupManager::instance().showAsPopup(popup, {.blur = true});
+  for (auto* signal : closers) signal->add([] { PopupManager::instance().hidePopup(); });
 }
 
 void GalleryPage::startLine() { startsLine_ = true; }

@@ -40,6 +40,10 @@ class GalleryPage : public ScrollingScreen {
   /// A button that does something with what is shown.
   void offer(const std::string& label, std::function<void()> action);
 
+  /// A popup over the page, until one of the signals is sent or hidePopup() is called.
+  static void popUp(const std::shared_ptr<engine::DisplayObject>& popup,
+                    const std::vector<engine::Signal<>*>& closers = {});
+
   /// A strip of this colour behind what is added from now on.
   void setGround(engine::Colour colour) { ground_ = colour; }
 

@@ -15,17 +15,12 @@ using engine::make;
 
 void closePopup() { PopupManager::instance().hidePopup(); }
 
-void open(const std::shared_ptr<engine::DisplayObject>& popup) {
-  PopupManager::instance().showAsPopup(popup, {.blur = true});
-}
-
 void openNews(GalleryPage& page, const std::shared_ptr<NewsScreen>& news) {
-  news->cancelSignal.add(&closePopup);
   news->ctaActionSignal.add(&page, [&page](const std::string& action, const engine::Json&) {
     closePopup();
     page.say(action);
   });
-  open(news);
+  GalleryPage::popUp(news, {&news->cancelSignal});
 }
 
 void openCode(GalleryPage& page, const std::shared_ptr<MenuCodeEnterScreen>& popup) {
@@ -41,7 +36,7 @@ void openCode(GalleryPage& page, const std::shared_ptr<MenuCodeEnterScreen>& pop
     page.say(title);
     close();
   });
-  open(popup);
+  GalleryPage::popUp(popup);
 }
 
 const GalleryScene NEWS("Popups: news", [](GalleryPage& page) {

@@ -28,18 +28,13 @@ std::shared_ptr<GameInitData> launchOf(const char* pack) {
   return launch;
 }
 
-/// Any of the signals closes it.
-void showMenu(const std::shared_ptr<PanelBase>& menu, std::vector<engine::Signal<>*> signals) {
-  PopupManager::instance().showAsPopup(menu, {.blur = true});
-  for (auto* signal : signals) signal->add([] { PopupManager::instance().hidePopup(); });
-}
-
 void showHints(bool isMystery, const HintStatusWord& status = {}) {
   const auto launch = launchOf("trv_b01_01");
   if (isMystery) static_cast<PuzzleData_Classic&>(*launch->puzzleData).clue = "?Seaside";
   const auto menu = make<HintMenu_ClassicWord>(*launch, status);
   menu->keep(launch);
-  showMenu(menu, {&menu->cancelSignal, &menu->revealWordSignal, &menu->revealWordPartialSignal});
+  GalleryPage::popUp(
+      menu, {&menu->cancelSignal, &menu->revealWordSignal, &menu->revealWordPartialSignal});
 }
 
 void showPause(bool isPlayerMade) {
@@ -48,11 +43,11 @@ void showPause(bool isPlayerMade) {
   launch->UGCPuzzleCode = launch->puzzleData->code = isPlayerMade ? "ABC123" : "";
   const auto menu = make<PauseMenu>(*launch);
   menu->keep(launch);
-  showMenu(menu, {&menu->cancelSignal, &menu->quitSignal, &menu->restartSignal});
+  GalleryPage::popUp(menu, {&menu->cancelSignal, &menu->quitSignal, &menu->restartSignal});
 }
 
 void showRater(const std::shared_ptr<UGCStarRaterDialog>& rater) {
-  showMenu(rater, {&rater->bgPressed, &rater->skipped});
+  GalleryPage::popUp(rater, {&rater->bgPressed, &rater->skipped});
   rater->finished.add([] { PopupManager::instance().hidePopup(); });
 }
 
@@ -77,7 +72,8 @@ void showJigsawHints(const char* pack) {
   const auto launch = launchOf(pack);
   const auto menu = make<HintMenu_MQ>(*launch, HintStatusJigsaw());
   menu->keep(launch);
-  showMenu(menu, {&menu->cancelSignal, &menu->revealEdgesSignal, &menu->revealEdgesVideoSignal});
+  GalleryPage::popUp(
+      menu, {&menu->cancelSignal, &menu->revealEdgesSignal, &menu->revealEdgesVideoSignal});
 }
 
 const GalleryScene JIGSAW_HELP("Jigsaws: time, hints and a picture's ghost",
@@ -100,8 +96,9 @@ const GalleryScene TIME_UP("Popups: the time is up",
                            [](GalleryPage& page) {
                              page.offer("TIME UP", [] {
                                const auto dialog = make<TimesUpDialog>();
-                               showMenu(dialog, {&dialog->continueSignal, &dialog->tryAgainSignal,
-                                                 &dialog->maybeLaterSignal});
+                               GalleryPage::popUp(dialog,
+                                                  {&dialog->continueSignal, &dialog->tryAgainSignal,
+                                                   &dialog->maybeLaterSignal});
                              });
                            },
                            Atlases::GAME_ASSETS, {"MQ"});

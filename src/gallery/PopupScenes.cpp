@@ -28,16 +28,9 @@ using engine::make;
 
 PopupManager& popups() { return PopupManager::instance(); }
 
-/// Any of the signals closes it.
-template <class Dialog>
-void show(const std::shared_ptr<Dialog>& dialog, std::vector<engine::Signal<>*> signals) {
-  popups().showAsPopup(dialog, {.blur = true, .aboveBusyIndicator = true});
-  for (auto* signal : signals) signal->add([] { popups().hidePopup(); });
-}
-
 void showOffer(const std::shared_ptr<OfferNoThanksDialog>& offer) {
-  show(offer,
-       {&offer->okSignal, &offer->altOkSignal, &offer->noThanksSignal, &offer->completeSignal});
+  GalleryPage::popUp(offer, {&offer->okSignal, &offer->altOkSignal, &offer->noThanksSignal,
+                             &offer->completeSignal});
 }
 
 const GalleryScene MESSAGES("Popups: messages", [](GalleryPage& page) {
@@ -114,13 +107,13 @@ const GalleryScene PUZZLE_POPUPS("Popups: puzzles", [](GalleryPage& page) {
   });
   page.offer("COPY THE CODE", [] {
     const auto dialog = make<CopyCodeDialog>("qpctr4");
-    show(dialog, {&dialog->copied, &dialog->finished, &dialog->bgPressed});
+    GalleryPage::popUp(dialog, {&dialog->copied, &dialog->finished, &dialog->bgPressed});
   });
   page.offer("MYSTERY CLUE", [] {
     const auto dialog =
         make<MysteryClueDialog>(std::vector<std::string>{"?????", "S????", "S???E"});
     dialog->buttonPressed.add([] { popups().hidePopup(); });
-    show(dialog, {&dialog->cancelSignal});
+    GalleryPage::popUp(dialog, {&dialog->cancelSignal});
   });
 });
 
@@ -132,7 +125,7 @@ const GalleryScene REGION_POPUP("Popups: a region",
                                   page.offer("JAPAN", [] {
                                     const auto dialog = make<RegionUnlockedDialog>("JPN");
                                     dialog->buttonPressed.add([] { popups().hidePopup(); });
-                                    show(dialog, {});
+                                    GalleryPage::popUp(dialog);
                                   });
                                   page.offer("PIECES FOR A VIDEO",
                                              [] { showOffer(make<VideoForBonusCoinsDialog>()); });

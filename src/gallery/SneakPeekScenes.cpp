@@ -69,7 +69,7 @@ const GalleryScene SNEAK_PEEK_OFFER("Popups: a sneak peek",
                                         offer->buttonPressed.add(
                                             [play = close("plays")](int) { play(); });
                                         offer->closedSignal.add(close("later"));
-                                        PopupManager::instance().showAsPopup(offer, {.blur = true});
+                                        GalleryPage::popUp(offer);
                                       });
                                     },
                                     Atlases::MAIN_MENU_ASSETS, {"MQ"});

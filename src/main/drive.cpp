@@ -20,7 +20,7 @@ void describeUse(std::ostream& out) {
   out << "\n\ndrive [OPTIONS] [SCRIPT]\n"
       << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
       << tarso::GameDriver::describeCommands()
-      << "  scene NAME                        opens a page of the gallery\n";
+      << "  scene \"NAME\"                      opens a page of the gallery\n";
 }
 
 int refuse(const std::string& error) {
