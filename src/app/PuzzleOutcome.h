@@ -1,8 +1,6 @@
 #pragma once
 
-#include <functional>
 #include <memory>
-#include <string>
 
 #include "engine/base/JsonForward.h"
 #include "engine/base/Object.h"

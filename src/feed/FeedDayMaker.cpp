@@ -1,6 +1,6 @@
 #include "feed/FeedDayMaker.h"
 
-#include <algorithm>
+#include <optional>
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/packs/PackIds.h"

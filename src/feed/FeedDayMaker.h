@@ -1,7 +1,5 @@
 #pragma once
 
-#include <optional>
-
 #include "feed/FeedDayModel.h"
 #include "models/packs/PackPuzzleReference.h"
 

@@ -1,7 +1,6 @@
 #include "main/PuzzlePlayer.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 #include "appearance/Dimentions.h"

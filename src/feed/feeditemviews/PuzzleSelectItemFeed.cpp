@@ -1,7 +1,5 @@
 #include "feed/feeditemviews/PuzzleSelectItemFeed.h"
 
-#include <algorithm>
-
 #include "appconfig/packs/PackIds.h"
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"

@@ -1,7 +1,6 @@
 #include "screens/challenges/FrameView.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "appearance/Dimentions.h"
 #include "engine/base/Error.h"

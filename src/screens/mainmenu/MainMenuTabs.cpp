@@ -1,7 +1,5 @@
 #include "screens/mainmenu/MainMenuTabs.h"
 
-#include <algorithm>
-
 #include "appearance/Colours.h"
 #include "appearance/Dimentions.h"
 #include "engine/display/Quad.h"

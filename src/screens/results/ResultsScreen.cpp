@@ -1,6 +1,5 @@
 #include "screens/results/ResultsScreen.h"
 
-#include <algorithm>
 #include <numbers>
 
 #include "appconfig/AppConfig.h"

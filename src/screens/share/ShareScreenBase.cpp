@@ -1,6 +1,5 @@
 #include "screens/share/ShareScreenBase.h"
 
-#include <algorithm>
 #include <cmath>
 
 #include "appconfig/URLs.h"

@@ -1,7 +1,5 @@
 #pragma once
 
-#include <string>
-
 #include "engine/base/Listener.h"
 #include "engine/base/Services.h"
 #include "engine/display/Sprite.h"
