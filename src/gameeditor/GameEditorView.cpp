@@ -153,10 +153,6 @@ void GameEditorView::beginStep(const char* step) {
   editorStep_ = step;
   setStateEditorWizard();
   showBoard(false);
-  // The second press of a hasty finger was meant for the page before.
-  engine::Sprite& pages = overScreenHolder();
-  pages.setTouchable(false);
-  engine::delay(SECONDS_BEFORE_PAGE_ANSWERS, &pages, [&pages] { pages.setTouchable(true); });
 }
 
 template <class Page>
@@ -165,8 +161,11 @@ void GameEditorView::showPage(const char* step, const std::shared_ptr<Page>& pag
   beginStep(step);
   if constexpr (std::is_base_of_v<TextEnterScreen, Page>) {
     if (const auto typed = unanswered_.extract(step)) page->updateValue(typed.mapped());
-    page->doneSignal.add(this, [this, answered](const std::string& text) {
-      if (overScreenHolder().touchable()) (this->*answered)(text);  // the return key ends it, too
+    const double shownAt = engine::AnimationClock::stage().seconds();
+    page->doneSignal.add(this, [this, answered, shownAt](const std::string& text) {
+      // The second press of a hasty return key was meant for the page before.
+      const double seconds = engine::AnimationClock::stage().seconds() - shownAt;
+      if (seconds > SECONDS_BEFORE_PAGE_ANSWERS) (this->*answered)(text);
     });
   } else {
     page->finished.add(this, answered);

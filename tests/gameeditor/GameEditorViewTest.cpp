@@ -152,8 +152,10 @@ TEST_F(GameEditorViewTest, AHastyPlayerSkipsNoPageAndLosesNoWord) {
   driver().key(engine::KEY_ENTER);
   driver().wait(1);
   EXPECT_TRUE(sees("London"));
-  driver().tapOn("NEXT");
-  driver().tap({160, 240});
+  const engine::Point next = driver().find("NEXT")->bounds(&stage()).centre();
+  driver().tap(next);
+  driver().wait(0.1);
+  driver().tap(next);
   driver().wait(1);
   tap("TRAVEL");
   answer("camping");
