@@ -7,7 +7,7 @@ namespace engine {
 
 /// Whether the list holds the value.
 template <class List, class Value>
-bool contains(const List& list, const Value& value) {
+constexpr bool contains(const List& list, const Value& value) {
   return std::find(std::begin(list), std::end(list), value) != std::end(list);
 }
 

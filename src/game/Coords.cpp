@@ -1,22 +1,21 @@
 #include "game/Coords.h"
 
-#include <algorithm>
 #include <numeric>
 
 #include "engine/base/Error.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 
 namespace tarso {
+
+using engine::contains;
+
 namespace {
 
 constexpr int halfCells(int cell) { return 2 * cell + 1; }
 
 /// The cell whose centre lies at a half-cell position. The shift rounds down, below zero too.
 constexpr int cellAt(int halfCells) { return halfCells >> 1; }
-
-bool contains(const std::vector<Coords>& cells, const Coords& cell) {
-  return std::find(cells.begin(), cells.end(), cell) != cells.end();
-}
 
 void requireDirection(const Coords& direction) {
   if (!direction.isDirection()) {

@@ -1,7 +1,8 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
+
+#include "engine/base/Lists.h"
 
 namespace tarso {
 
@@ -9,8 +10,7 @@ namespace tarso {
 inline constexpr std::array<int, 7> TEMPLATE_PUZZLE_SIZES = {5, 6, 7, 8, 10, 12, 18};
 
 constexpr bool hasJigsawTemplates(int size) {
-  return std::find(TEMPLATE_PUZZLE_SIZES.begin(), TEMPLATE_PUZZLE_SIZES.end(), size) !=
-         TEMPLATE_PUZZLE_SIZES.end();
+  return engine::contains(TEMPLATE_PUZZLE_SIZES, size);
 }
 
 }  // namespace tarso

@@ -5,6 +5,7 @@
 #include <memory>
 
 #include "engine/base/Error.h"
+#include "engine/base/Lists.h"
 #include "game/builders/Spiraliser.h"
 #include "game/play/GameBoard.h"
 #include "game/views/TileImages.h"
@@ -133,8 +134,7 @@ bool PieceTargetFinder::fits(const Search& search, const Coords& cell) const {
   if (rule_ == Rule::CompleteWords) return completesWord(search.guide);
   const Tiles own = search.guide.getTileModels();
   return std::none_of(own.begin(), own.end(), [&](const auto& tile) {
-    return std::find(clashes.begin(), clashes.end(), tile->getStageRelativeCoords()) !=
-           clashes.end();
+    return engine::contains(clashes, tile->getStageRelativeCoords());
   });
 }
 

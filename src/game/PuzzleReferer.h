@@ -1,8 +1,9 @@
 #pragma once
 
-#include <algorithm>
 #include <array>
 #include <string_view>
+
+#include "engine/base/Lists.h"
 
 namespace tarso {
 
@@ -35,8 +36,7 @@ struct PuzzleReferer {
   static constexpr std::array<std::string_view, 2> MULTI_PUZZLE_REFERERS = {SHUFFLE, UNRATED};
 
   static constexpr bool isMultiPuzzleReferer(std::string_view referer) {
-    return std::find(MULTI_PUZZLE_REFERERS.begin(), MULTI_PUZZLE_REFERERS.end(), referer) !=
-           MULTI_PUZZLE_REFERERS.end();
+    return engine::contains(MULTI_PUZZLE_REFERERS, referer);
   }
 };
 

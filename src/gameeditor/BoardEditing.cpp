@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "game/models/LayoutSnapShot.h"
 #include "game/play/PlayTable.h"
 
@@ -20,7 +21,7 @@ void BoardEditing::merge(const Tiles& tiles) {
   TileGroups groups;
   for (const auto& tile : tiles) {
     const auto group = engine::share(tile->tileGroup());
-    if (std::find(groups.begin(), groups.end(), group) == groups.end()) groups.push_back(group);
+    if (!engine::contains(groups, group)) groups.push_back(group);
   }
   for (const auto& group : groups) table_.board().builder().seperateTilesInGroup(*group);
   finishGrouping();

@@ -6,6 +6,7 @@
 #include "debug/Debug.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "engine/motion/AnimationClock.h"
 #include "engine/platform/Window.h"
@@ -402,7 +403,7 @@ void GameEditorView::handleAnswersDone(const std::string& text) {
   const Words& known = puzzle().answers;
   const bool unchanged = known.size() == words.size() &&
                          std::all_of(words.begin(), words.end(), [&](const auto& word) {
-                           return std::find(known.begin(), known.end(), word) != known.end();
+                           return engine::contains(known, word);
                          });
   unchanged ? setViewEditPuzzle() : genertaePuzzleWithNewWords(words);
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "locaisation/TextTable.h"
 #include "utils/StringUtils.h"
@@ -19,8 +20,7 @@ struct RudeWords {
   const Words badWordsExactMatch = StringUtils::words(table.at("WHOLE_WORDS"));
 
   bool matches(const std::string& word) const {
-    return std::find(badWordsExactMatch.begin(), badWordsExactMatch.end(), word) !=
-               badWordsExactMatch.end() ||
+    return engine::contains(badWordsExactMatch, word) ||
            std::any_of(badWordsWithin.begin(), badWordsWithin.end(), [&](const std::string& part) {
              return word.find(part) != std::string::npos;
            });

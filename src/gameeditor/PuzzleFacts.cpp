@@ -1,8 +1,8 @@
 #include "gameeditor/PuzzleFacts.h"
 
-#include <algorithm>
 
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "gameeditor/wizard/MakerExtras.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/UserData.h"
@@ -42,12 +42,11 @@ void PuzzleFacts::setTheme(PuzzleData& puzzle, const std::string& theme) {
   if (!puzzle.hashtags) puzzle.hashtags.emplace();
   std::vector<std::string>& hashtags = *puzzle.hashtags;
   const auto& themes = PuzzleData_Classic::KTQ_THEME_HASHTAGS;
-  std::erase_if(hashtags, [&](const std::string& hashtag) {
-    return std::find(themes.begin(), themes.end(), hashtag) != themes.end();
-  });
+  std::erase_if(hashtags,
+                [&](const std::string& hashtag) { return engine::contains(themes, hashtag); });
   hashtags.push_back(theme);
   const std::string sign = PuzzleData_Classic::KTQ_HASHTAG;
-  if (std::find(hashtags.begin(), hashtags.end(), sign) == hashtags.end()) hashtags.push_back(sign);
+  if (!engine::contains(hashtags, sign)) hashtags.push_back(sign);
 }
 
 void PuzzleFacts::setClue(PuzzleData_Classic& puzzle, const std::string& typed) {

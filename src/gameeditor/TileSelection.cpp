@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cstdlib>
 
+#include "engine/base/Lists.h"
 #include "game/models/GameModel.h"
 #include "game/views/TileView.h"
 
@@ -19,7 +20,7 @@ void showSelected(const TileModel& tile, bool isSelected) {
 void TileSelection::touch(const Coords& cell, bool hasJustBegun) {
   if (model_.isOutOfBounds(cell) || !model_.hasTileAt(cell)) return;
   const auto tile = engine::share(model_.getTileAt(cell.row, cell.col));
-  if (std::find(tiles_.begin(), tiles_.end(), tile) == tiles_.end()) {
+  if (!engine::contains(tiles_, tile)) {
     if (!isNextToSelected(*tile)) replace({});
     add(tile);
   } else if (hasJustBegun) {

@@ -2,14 +2,14 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "engine/base/Random.h"
 
 namespace tarso {
-namespace {
 
-bool contains(const std::vector<Coords>& cells, const Coords& cell) {
-  return std::find(cells.begin(), cells.end(), cell) != cells.end();
-}
+using engine::contains;
+
+namespace {
 
 std::vector<Coords> growPiece(const Coords& start, int pieceSize,
                               const std::vector<Coords>& available) {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/Lists.h"
 #include "game/models/PieceModel.h"
 
 namespace tarso {
@@ -39,7 +40,7 @@ Pieces AnswerModel::getPieces() const {
   Pieces pieces;
   for (const auto& tile : tileModels_) {
     const auto piece = engine::share(tile->piece());
-    if (std::find(pieces.begin(), pieces.end(), piece) == pieces.end()) pieces.push_back(piece);
+    if (!engine::contains(pieces, piece)) pieces.push_back(piece);
   }
   return pieces;
 }

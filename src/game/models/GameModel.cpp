@@ -4,6 +4,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "game/models/TileBounds.h"
 
 namespace tarso {
@@ -41,9 +42,7 @@ void GameModel::initialiseTileGroups(const std::vector<engine::Json>& tileGroups
 }
 
 void GameModel::addTile(const std::shared_ptr<TileModel>& tileModel) {
-  if (std::find(tiles_.begin(), tiles_.end(), tileModel) == tiles_.end()) {
-    tiles_.push_back(tileModel);
-  }
+  if (!engine::contains(tiles_, tileModel)) tiles_.push_back(tileModel);
   const Coords& cell = tileModel->stageCoordsWithoutModifiers();
   currentModelMap_.setValue(cell.row, cell.col, tileModel);
 }

@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/Json.h"
+#include "engine/base/Lists.h"
 #include "engine/base/Text.h"
 #include "game/GameTypes.h"
 #include "game/models/IdenticalTileGroupSet.h"
@@ -18,10 +19,6 @@ Tiles shareAll(std::span<TileModel* const> tiles) {
   shared.reserve(tiles.size());
   for (TileModel* tile : tiles) shared.push_back(engine::share(tile));
   return shared;
-}
-
-bool contains(const AnswerModels& answers, const std::shared_ptr<AnswerModel>& answer) {
-  return std::find(answers.begin(), answers.end(), answer) != answers.end();
 }
 
 bool standsInOneOf(const AnswerModels& answers, const TileGroup& group) {
@@ -77,8 +74,7 @@ bool GameModelWord::hasSameAnswerData(const engine::Json& answerData) const {
   const engine::Json& saved = engine::member(answerData, "answers");
   return saved.is_array() && saved.size() == answerWords_.size() &&
          std::all_of(saved.begin(), saved.end(), [this](const engine::Json& answer) {
-           return std::find(answerWords_.begin(), answerWords_.end(), engine::toText(answer)) !=
-                  answerWords_.end();
+           return engine::contains(answerWords_, engine::toText(answer));
          });
 }
 
@@ -159,7 +155,7 @@ bool GameModelWord::attemptToFixHerringsWithIPS(const Verdict& verdict) {
 bool GameModelWord::attemptToFix(const AnswerModel& herring, const AnswerModels& standingAnswers) {
   return std::any_of(answerModels_.begin(), answerModels_.end(), [&](const auto& answer) {
     return answer->answerWord() == herring.answerWord() && !isCompleted(*answer) &&
-           !contains(standingAnswers, answer) &&
+           !engine::contains(standingAnswers, answer) &&
            exchangeWrongGroups(herring, *answer, standingAnswers);
   });
 }

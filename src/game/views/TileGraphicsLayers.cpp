@@ -3,6 +3,8 @@
 #include <algorithm>
 #include <array>
 
+#include "engine/base/Lists.h"
+
 namespace tarso {
 namespace {
 
@@ -11,7 +13,7 @@ int layerStacks = 0;
 bool hasHolder(std::string_view type) {
   static constexpr std::array WITHOUT = {
       TileGraphicsLayers::HIT_AREA, TileGraphicsLayers::JIGSAW_BORDER, std::string_view("shell")};
-  return std::find(WITHOUT.begin(), WITHOUT.end(), type) == WITHOUT.end();
+  return !engine::contains(WITHOUT, type);
 }
 
 }  // namespace

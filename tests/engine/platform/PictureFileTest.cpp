@@ -69,7 +69,7 @@ TEST(PictureFile, KeepsColoursAndTransparency) {
 }
 
 TEST(PictureFile, MixesTheInksOfPrintedPhotos) {
-  for (const auto [byAdobe, colour] : {std::pair(true, 0xFF004080), {false, 0xFF7F3F00}}) {
+  for (const auto& [byAdobe, colour] : {std::pair(true, 0xFF004080), {false, 0xFF7F3F00}}) {
     const auto picture = decodePicture(printedPhoto(byAdobe));
     ASSERT_TRUE(picture);
     EXPECT_EQ(picture->at(4, 4), colour) << byAdobe;

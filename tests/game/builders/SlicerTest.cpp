@@ -3,6 +3,7 @@
 
 #include <set>
 
+#include "engine/base/Lists.h"
 #include "game/builders/Slicer.h"
 #include "game/builders/SlicerJigsaw.h"
 #include "game/builders/SlicerWord.h"
@@ -46,7 +47,7 @@ TEST(Slicer, GrowsConnectedPiecesWithoutSingles) {
       before = piece.size();
       std::erase_if(piece, [&](const Coords& cell) {
         const std::vector<Coords> ring = Coords::getAllNeighboursCoordsForSet(connected);
-        if (std::find(ring.begin(), ring.end(), cell) == ring.end()) return false;
+        if (!engine::contains(ring, cell)) return false;
         connected.push_back(cell);
         return true;
       });

@@ -24,7 +24,7 @@ struct EditorWizzardEditTransformViewTest : WizardFixture {
     press({"CONTINUE"});
     const int last = cut->width() - 1;
     std::string colours;
-    for (const auto [x, y] : {std::pair(0, 0), {last, 0}, {0, last}, {last, last}}) {
+    for (const auto& [x, y] : {std::pair(0, 0), {last, 0}, {0, last}, {last, last}}) {
       const std::uint32_t colour = cut->at(x, y);
       colours += colour == RED ? 'r' : colour == BLUE ? 'b' : '?';
     }
@@ -35,7 +35,7 @@ struct EditorWizzardEditTransformViewTest : WizardFixture {
 };
 
 TEST_F(EditorWizzardEditTransformViewTest, CutsWhatIsInTheWindowAndNoFrame) {
-  for (const auto [width, height] : {std::pair(400, 300), {300, 400}, {50, 50}}) {
+  for (const auto& [width, height] : {std::pair(400, 300), {300, 400}, {50, 50}}) {
     open(width, height);
     EXPECT_EQ(corners(), "rbrb") << width << " x " << height;
     EXPECT_EQ(cut->width(), 768);

@@ -127,7 +127,9 @@ TEST_F(PopupManagerTest, OffersTheDaysWithoutAdvertsThatThePlayerCanPay) {
     StoreNoAdDays::instance().clearDays();
     setCoins(each.coins);
     EXPECT_EQ(popups().showPopupForAdsOff(tells("on")), each.row != nullptr) << each.coins;
-    if (each.row) EXPECT_TRUE(press(each.row));
+    if (each.row) {
+      EXPECT_TRUE(press(each.row));
+    }
     EXPECT_EQ(takeTold(), "on");
     EXPECT_EQ(coins(), each.left);
     EXPECT_EQ(StoreNoAdDays::instance().hasTimeRemaining(), each.row != nullptr);
