@@ -58,6 +58,7 @@ int mostColumns(const TileGroups& groups) {
 }  // namespace
 
 bool UprightLayoutGenerator::applyRandomStartingLayout() {
+  if (tileGroups().empty()) return true;  // an editor's board, whose last piece was trashed
   std::optional<ScatteredGroups> best;
   const int most = mostColumns(tileGroups());
   for (int columns = most - WIDTHS_TO_TRY + 1; columns <= std::min(most, cols()); ++columns) {

@@ -45,6 +45,10 @@ TEST(UprightLayoutGenerator, ManyPiecesTakeTheShapeOfThePhone) {
   EXPECT_GT(StartingView::UPRIGHT.cellSide(startingBounds(*board)), 10);
 }
 
+TEST(UprightLayoutGenerator, NoPiecesNeedNoPlace) {
+  EXPECT_TRUE(UprightLayoutGenerator({}, 34, 34).applyRandomStartingLayout());
+}
+
 TEST(UprightLayoutGenerator, TakesAllColumnsForAWordThatNeedsThem) {
   const auto board = engine::make<GameModelWord>(34, 34);
   board->initialiseTileGroups(drawPuzzle({"ABCDEFGHIJKLMNOPQRS"}, {"0000000000000000000"}));
