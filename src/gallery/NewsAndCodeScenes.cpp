@@ -24,7 +24,7 @@ void openNews(GalleryPage& page, const std::shared_ptr<NewsScreen>& news) {
 }
 
 void openCode(GalleryPage& page, const std::shared_ptr<MenuCodeEnterScreen>& popup) {
-  const auto close = [popup] {
+  const auto close = [popup = popup.get()] {  // which keeps this: owned here, it would never die
     popup->destroy();
     closePopup();
   };

@@ -3,10 +3,12 @@
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
 #include "engine/driver/Driver.h"
+#include "gallery/Gallery.h"
 #include "gallery/GalleryPage.h"
 #include "gallery/GalleryScene.h"
 #include "main/Start.h"
 #include "ports/Shell.h"
+#include "screens/dialogs/textenter/MenuCodeEnterScreen.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -50,6 +52,23 @@ TEST_P(StartTest, EverySceneOfTheGalleryFindsItsPictures) {
     });
     EXPECT_EQ(engine::UncaughtErrors::count(), errors) << scene->name();
   }
+}
+
+TEST_P(StartTest, ACodePopupThatTheGalleryClosedLeavesTheMemory) {
+  open({.gallery = true});
+  engine::Driver driver(engine::Application::instance(), std::cout);
+  driver.wait(2);
+  ASSERT_TRUE(static_cast<Gallery&>(Shell::instance()).open("Popups: codes"));
+  driver.wait(0.5);
+  ASSERT_TRUE(driver.tapOn("PUZZLE CODE"));
+  driver.wait(1);
+  engine::DisplayObject* part = driver.find("DONE");
+  while (part && !dynamic_cast<MenuCodeEnterScreen*>(part)) part = part->parent();
+  ASSERT_TRUE(part);
+  const std::weak_ptr<engine::Object> popup = part->weak_from_this();
+  driver.key(engine::KEY_BACK);
+  driver.wait(1);
+  EXPECT_TRUE(popup.expired());
 }
 
 }  // namespace tarso
