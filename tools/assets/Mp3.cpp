@@ -11,7 +11,7 @@ namespace assets {
 
 std::string encodeMp3(const Recording& recording) {
   const std::unique_ptr<lame_global_flags, decltype(&lame_close)> encoder(lame_init(), lame_close);
-  lame_set_in_samplerate(encoder.get(), Recording::kRate);
+  lame_set_in_samplerate(encoder.get(), Recording::RATE);
   lame_set_num_channels(encoder.get(), 2);
   lame_set_mode(encoder.get(), JOINT_STEREO);
   lame_set_VBR(encoder.get(), vbr_mtrh);

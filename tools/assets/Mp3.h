@@ -6,7 +6,7 @@
 
 namespace assets {
 
-// Encodes a recording. The file tells players how many samples to skip, so loops have no gap.
+/// Encodes a recording. The file tells players how many samples to skip, so loops have no gap.
 std::string encodeMp3(const Recording& recording);
 
 }  // namespace assets

@@ -15,21 +15,21 @@ namespace {
 
 using namespace assets;
 
-// A short soft tone.
+/// A short soft tone.
 Recording standIn() {
-  constexpr double kHertz = 440, kSeconds = 0.12, kLevel = 0.05;
+  constexpr double HERTZ = 440, SECONDS = 0.12, LEVEL = 0.05;
   Recording recording;
-  const int count = int(kSeconds * Recording::kRate);
+  const int count = int(SECONDS * Recording::RATE);
   for (int index = 0; index < count; ++index) {
     const double swell = std::sin(std::numbers::pi * index / count);
     const float sample =
-        float(kLevel * swell * std::sin(2 * std::numbers::pi * kHertz * index / Recording::kRate));
+        float(LEVEL * swell * std::sin(2 * std::numbers::pi * HERTZ * index / Recording::RATE));
     recording.frames.push_back({sample, sample});
   }
   return recording;
 }
 
-// Into the packages of all editions at once, as rendering takes longer than copying.
+/// Into the packages of all editions at once, as rendering takes longer than copying.
 void addSound(Workshop& workshop, const Asset& asset, const std::filesystem::path& recipe) {
   Product product;
   std::size_t copies = 0;

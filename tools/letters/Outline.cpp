@@ -52,7 +52,7 @@ int cubicTo(const FT_Vector*, const FT_Vector*, const FT_Vector*, void*) {
   return 1;  // TrueType outlines have none
 }
 
-// Calls `visit` with the ends of short straight lines that follow the contour.
+/// Calls `visit` with the ends of short straight lines that follow the contour.
 template <typename Visit>
 void follow(const Contour& contour, Visit visit) {
   Point from = contour.start;

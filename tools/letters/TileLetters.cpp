@@ -8,20 +8,20 @@
 
 namespace {
 
-constexpr double kCanvas = 40;
-constexpr double kShownOnTile = 0.75;  // a tile draws its letter at this size
+constexpr double CANVAS = 40;
+constexpr double SHOWN_ON_TILE = 0.75;  // a tile draws its letter at this size
 
-constexpr double kCapitalHeight = 20 / kShownOnTile;
-constexpr double kBaseline = kCanvas / 2 + kCapitalHeight / 2 - 0.5 / kShownOnTile;
-constexpr double kMiddle = kBaseline - kCapitalHeight / 2;
+constexpr double CAPITAL_HEIGHT = 20 / SHOWN_ON_TILE;
+constexpr double BASELINE = CANVAS / 2 + CAPITAL_HEIGHT / 2 - 0.5 / SHOWN_ON_TILE;
+constexpr double MIDDLE = BASELINE - CAPITAL_HEIGHT / 2;
 
-// The light lower right rim that makes the ink look pressed into the paper.
-constexpr double kRimX = 0.35 / kShownOnTile;
-constexpr double kRimY = 0.5 / kShownOnTile;
+/// The light lower right rim that makes the ink look pressed into the paper.
+constexpr double RIM_X = 0.35 / SHOWN_ON_TILE;
+constexpr double RIM_Y = 0.5 / SHOWN_ON_TILE;
 
-// An L or a J looks off centre when only its edges are centred; this much of the way, from the
-// middle of its edges to the middle of its ink, puts it right.
-constexpr double kWeightOfInk = 0.3;
+/// An L or a J looks off centre when only its edges are centred; this much of the way, from the
+/// middle of its edges to the middle of its ink, puts it right.
+constexpr double WEIGHT_OF_INK = 0.3;
 
 enum class Place { OnLine, Middle };
 
@@ -97,21 +97,21 @@ std::vector<Character> characters() {
 Outline placed(const Outline& glyph, const Character& character) {
   const Outline sized = glyph.transformed(character.scale, 0, 0);
   const auto box = sized.box();
-  const double eyeCentre = box.centreX() + kWeightOfInk * (sized.centreOfMass() - box.centreX());
-  const double y = character.place == Place::Middle ? kMiddle - box.centreY() : kBaseline;
-  return sized.transformed(1, kCanvas / 2 - eyeCentre, y - character.raise);
+  const double eyeCentre = box.centreX() + WEIGHT_OF_INK * (sized.centreOfMass() - box.centreX());
+  const double y = character.place == Place::Middle ? MIDDLE - box.centreY() : BASELINE;
+  return sized.transformed(1, CANVAS / 2 - eyeCentre, y - character.raise);
 }
 
 }  // namespace
 
 void writeTileLetters(FT_FaceRec_* boldFace, const std::filesystem::path& folder) {
   const auto h = Outline::ofText(boldFace, U"H", 1).box();
-  const double size = kCapitalHeight / (h.bottom - h.top);
+  const double size = CAPITAL_HEIGHT / (h.bottom - h.top);
   for (const auto& character : characters()) {
     const Outline ink = placed(Outline::ofText(boldFace, {character.character}, size), character);
     std::ofstream file(folder / ("Letter_" + character.name + ".svg"));
     file << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 40 40\">\n"
-         << "  <path fill=\"#FFFFFF\" d=\"" << ink.transformed(1, kRimX, kRimY).toPath() << "\"/>\n"
+         << "  <path fill=\"#FFFFFF\" d=\"" << ink.transformed(1, RIM_X, RIM_Y).toPath() << "\"/>\n"
          << "  <path fill=\"#1D2933\" d=\"" << ink.toPath() << "\"/>\n</svg>\n";
     if (!file.flush()) throw std::runtime_error("Cannot write to " + folder.string());
   }

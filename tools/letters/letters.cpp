@@ -17,7 +17,7 @@
 
 namespace {
 
-const std::string kFonts = "/usr/share/fonts/truetype/paratype/";  // Debian package fonts-paratype
+const std::string FONTS = "/usr/share/fonts/truetype/paratype/";  // Debian package fonts-paratype
 
 }  // namespace
 
@@ -32,7 +32,7 @@ int main(int argc, char** argv) try {
 
   FT_Library library;
   FT_Face face;
-  const std::string font = kFonts + (mode == "regular" ? "PTN57F.ttf" : "PTN77F.ttf");
+  const std::string font = FONTS + (mode == "regular" ? "PTN57F.ttf" : "PTN77F.ttf");
   if (FT_Init_FreeType(&library) || FT_New_Face(library, font.c_str(), 0, &face))
     throw std::runtime_error("Cannot read " + font);
 

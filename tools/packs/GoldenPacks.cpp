@@ -24,7 +24,7 @@ constexpr int PLAIN_ONES = 4;  // to begin with; then the modes take turns
 constexpr std::array<const char*, 6> TURNS = {GameModeTypes::STANDARD, GameModeTypes::ROTATION,
                                               GameModeTypes::BLIND,    GameModeTypes::MIRROR,
                                               GameModeTypes::BLITZ,    GameModeTypes::PATIENCE};
-// Tiles a side, from pack to pack.
+/// Tiles a side, from pack to pack.
 constexpr int FIRST_SIZE = 6;
 constexpr std::array<int, 6> PLAIN_SIZES = {8, 8, 10, 10, 12, 12};
 constexpr std::array<int, 6> OTHER_SIZES = {6, 7, 7, 8, 8, 10};

@@ -35,7 +35,7 @@ struct Jigsaw {
   int rows = 0;  ///< equally high ones of which the picture itself consists; 0 for none
   int size = 0;  ///< in the word editions, where a jigsaw has no modes
 
-  // In the jigsaw edition.
+  /// In the jigsaw edition.
   std::string region;
   std::vector<ModeText> modes;
   std::optional<engine::Point> detail;  ///< middle of the part that is shown in menus, in points

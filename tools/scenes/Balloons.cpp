@@ -8,12 +8,12 @@
 namespace scenes {
 namespace {
 
-const std::string kEnvelope =
+const std::string ENVELOPE =
     "M0 -52C34 -52 44 -22 34 4C28 20 16 30 12 40H-12C-16 30 -28 20 -34 4C-44 -22 -34 -52 0 -52Z";
 
 void paintPattern(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string first = chance.of(light.papers), second = chance.of(light.papers);
-  const auto edge = sheet.within(kEnvelope);
+  const auto edge = sheet.within(ENVELOPE);
   switch (chance.upTo(4)) {
     case 0:  // gores
       sheet.print("M0 -54C26 -40 26 10 7 42H-7C-26 10 -26 -40 0 -54Z", first);
@@ -51,7 +51,7 @@ void paintBalloon(Sheet& sheet, Chance& chance, const Light& light, double x, do
   const auto frame = sheet.at(x, y, scale, chance.between(-5, 5));
   sheet.print(ribbon({{-10, 38}, {-7, 58}}, 1) + ribbon({{10, 38}, {7, 58}}, 1), light.dark);
   if (light.night) sheet.print(disc(0, 46, 9), light.lamp, 0.5);
-  sheet.cut(kEnvelope, chance.of(light.papers), 4);
+  sheet.cut(ENVELOPE, chance.of(light.papers), 4);
   paintPattern(sheet, chance, light);
   sheet.cut(box(-12, 38, 24, 3.5), light.pale, 0.8);
   sheet.cut(disc(-3.5, 55, 2.8) + disc(3.5, 54, 2.8), light.papers[4], 0.8);
@@ -82,11 +82,11 @@ void paintFarm(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   }
 }
 
-// What grows between two lines of hills.
+/// What grows between two lines of hills.
 void paintStrip(Sheet& sheet, Chance& chance, const Light& light, double top, double bottom,
                 double near) {
   const double scale = 0.7 + 0.5 * near;
-  for (double x = chance.between(-10, 14); x < Sheet::kSide; x += chance.between(26, 44)) {
+  for (double x = chance.between(-10, 14); x < Sheet::SIDE; x += chance.between(26, 44)) {
     const double y = chance.between(top + 14, std::max(top + 16, bottom - 4));
     if (chance.oneIn(5)) {
       paintFarm(sheet, chance, light, x, y);
@@ -104,12 +104,12 @@ void paintStrip(Sheet& sheet, Chance& chance, const Light& light, double top, do
 }
 
 void paintFields(Sheet& sheet, Chance& chance, const Light& light, double y, double haze) {
-  const std::string hill = waves(-chance.between(0, 200), y, Sheet::kSide + 30, Sheet::kSide + 10,
+  const std::string hill = waves(-chance.between(0, 200), y, Sheet::SIDE + 30, Sheet::SIDE + 10,
                                  chance.between(260, 420), chance.between(14, 30));
   sheet.cut(hill, mix(chance.of(light.leaves), light.haze, haze), 3);
   const auto edge = sheet.within(hill);
   double x = -chance.between(0, 60);
-  for (bool left = chance.oneIn(2); x < Sheet::kSide + 60; left = !left) {
+  for (bool left = chance.oneIn(2); x < Sheet::SIDE + 60; left = !left) {
     const double width = chance.between(46, 110), lean = left ? 34 : -26;
     const std::string crop =
         mix(mix(chance.of(light.papers), chance.of(light.leaves), 0.55), light.haze, haze);
@@ -129,11 +129,11 @@ void paintFields(Sheet& sheet, Chance& chance, const Light& light, double y, dou
 
 }  // namespace
 
-// A fair of balloons over farmland.
+/// A fair of balloons over farmland.
 void paintBalloons(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   const double horizon = cast.horizon > 0 ? cast.horizon : 345;
-  constexpr int kHills = 4;
-  const double step = (Sheet::kSide - horizon - 7) / kHills;
+  constexpr int HILLS = 4;
+  const double step = (Sheet::SIDE - horizon - 7) / HILLS;
   paintSky(sheet, chance, light, horizon);
   std::vector<Point> places;
   for (int tries = 0; tries < 700; ++tries) {
@@ -146,11 +146,11 @@ void paintBalloons(Sheet& sheet, Chance& chance, const Light& light, Cast& cast)
   std::sort(places.begin(), places.end(), [](Point a, Point b) { return a.y > b.y; });
   for (const Point& place : places)
     paintBalloon(sheet, chance, light, place.x, place.y, chance.between(0.55, 1.1));
-  for (int i = 0; i < kHills; ++i) {
-    const double near = double(i) / (kHills - 1), y = horizon + 18 + i * step;
+  for (int i = 0; i < HILLS; ++i) {
+    const double near = double(i) / (HILLS - 1), y = horizon + 18 + i * step;
     paintFields(sheet, chance, light, y, 0.4 * (1 - near));
     paintStrip(sheet, chance, light, y, y + step, near);
-    for (double x = chance.between(10, 90); cast.isNamed() && x < Sheet::kSide;
+    for (double x = chance.between(10, 90); cast.isNamed() && x < Sheet::SIDE;
          x += chance.between(90, 150))
       cast.paintAshore({x, y + step * 0.5}, 20 + 12 * near, 0.3 * (1 - near));
     if (i == 1 && !cast.hero.empty()) cast.paintHero({chance.between(130, 446), y - 8}, 84);

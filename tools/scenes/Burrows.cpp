@@ -9,18 +9,18 @@ namespace scenes {
 namespace {
 
 void paintEarth(Sheet& sheet, Chance& chance, const Light& light, double top) {
-  constexpr int kLayers = 7;
-  for (int i = 0; i < kLayers; ++i) {
-    const double y = top + (Sheet::kSide - top) * i / kLayers;
+  constexpr int LAYERS = 7;
+  for (int i = 0; i < LAYERS; ++i) {
+    const double y = top + (Sheet::SIDE - top) * i / LAYERS;
     const std::string soil =
         mix(mix(light.path, chance.of(light.papers), chance.between(0.15, 0.45)), light.dark,
             0.28 + 0.06 * i);
-    const std::string layer = waves(-chance.between(0, 200), y, Sheet::kSide + 20,
-                                    Sheet::kSide + 10, chance.between(140, 300), i ? 13 : 5);
+    const std::string layer = waves(-chance.between(0, 200), y, Sheet::SIDE + 20, Sheet::SIDE + 10,
+                                    chance.between(140, 300), i ? 13 : 5);
     sheet.cut(layer, soil, 2);
     const auto inside = sheet.within(layer);
     for (int j = 0; j < 46; ++j) {
-      const double x = chance.between(0, Sheet::kSide), down = y + chance.between(-8, 62);
+      const double x = chance.between(0, Sheet::SIDE), down = y + chance.between(-8, 62);
       const std::string pale = mix(soil, j % 3 ? light.pale : light.dark, 0.3);
       if (i % 4 == 0) sheet.print(disc(x, down, chance.between(1.5, 4)), pale);
       if (i % 4 == 1) sheet.print(box(x, down, chance.between(6, 16), 2), pale);
@@ -32,7 +32,7 @@ void paintEarth(Sheet& sheet, Chance& chance, const Light& light, double top) {
   }
 }
 
-// What lies between the rooms: bones, shells, carrots and worms.
+/// What lies between the rooms: bones, shells, carrots and worms.
 void paintBuried(Sheet& sheet, Chance& chance, const Light& light, const Spot& spot) {
   const auto frame = sheet.at(spot.x, spot.y, spot.radius / 12, chance.between(-40, 40));
   const std::string colour = chance.of(light.papers);
@@ -66,25 +66,25 @@ void paintBuried(Sheet& sheet, Chance& chance, const Light& light, const Spot& s
 
 }  // namespace
 
-// Under the grass everybody has a room.
+/// Under the grass everybody has a room.
 void paintBurrows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("fox", {"hens", "tortoise", "teapot", "violin", "cheese", "frog", "armadillo"});
   const double grass = cast.horizon > 0 ? cast.horizon : 136;
   paintSky(sheet, chance, light, grass);
-  for (double x = chance.between(0, 30); x < Sheet::kSide + 20; x += chance.between(34, 62))
+  for (double x = chance.between(0, 30); x < Sheet::SIDE + 20; x += chance.between(34, 62))
     cast.paint(chance.of(std::vector<std::string>{"tree", "fir", "poplar", "apples", "house"}),
                {x, grass - 18}, chance.between(20, 36), 0.1);
   paintEarth(sheet, chance, light, grass);
   std::string blades;
-  for (double x = -4; x < Sheet::kSide; x += 4.6)
+  for (double x = -4; x < Sheet::SIDE; x += 4.6)
     blades += leaf(x, grass + 8, chance.between(9, 20), 2.6, chance.between(-24, 24));
   sheet.cut(blades, light.leaves[2], 1.2);
 
-  std::vector<Spot> rooms{{chance.between(200, 376), grass + (Sheet::kSide - grass) * 0.5, 84}};
+  std::vector<Spot> rooms{{chance.between(200, 376), grass + (Sheet::SIDE - grass) * 0.5, 84}};
   for (double radius = 54; radius > 24; radius *= 0.9) {
     for (int i = 0; i < 60; ++i) {
-      const Spot next{chance.between(6, Sheet::kSide - 6),
-                      chance.between(grass + radius + 14, Sheet::kSide - 4), radius};
+      const Spot next{chance.between(6, Sheet::SIDE - 6),
+                      chance.between(grass + radius + 14, Sheet::SIDE - 4), radius};
       if (std::none_of(rooms.begin(), rooms.end(), [&](const Spot& other) {
             return std::hypot(next.x - other.x, next.y - other.y) < next.radius + other.radius + 15;
           }))

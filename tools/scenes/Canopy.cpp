@@ -35,14 +35,14 @@ void grow(Chance& chance, Point from, double angle, double length, double width,
 
 }  // namespace
 
-// An old tree that has room for everyone.
+/// An old tree that has room for everyone.
 void paintCanopy(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("toucan", {"parrot", "monkey", "lanterns", "butterfly", "beehives", "koala"});
   const double ground = cast.horizon > 0 ? cast.horizon : 500;
   paintSky(sheet, chance, light, ground);
   for (int i = 0; i < 3; ++i)
-    sheet.cut(waves(-chance.between(0, 200), ground - 30 + i * 26, Sheet::kSide + 20,
-                    Sheet::kSide + 10, chance.between(200, 340), 12),
+    sheet.cut(waves(-chance.between(0, 200), ground - 30 + i * 26, Sheet::SIDE + 20,
+                    Sheet::SIDE + 10, chance.between(200, 340), 12),
               mix(mix(light.ground, light.leaves[std::size_t(i)], 0.5), light.haze, 0.3 - i * 0.15),
               2.5);
   std::vector<Branch> branches;
@@ -68,7 +68,7 @@ void paintCanopy(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   for (const Point& twig : twigs) {
     for (int i = 0; i < 7; ++i) {
       const double x = twig.x + chance.between(-26, 26), y = twig.y + chance.between(-26, 26);
-      const int part = std::clamp(int((x / Sheet::kSide + y / Sheet::kSide) * 3), 0, 3);
+      const int part = std::clamp(int((x / Sheet::SIDE + y / Sheet::SIDE) * 3), 0, 3);
       const std::string green =
           mix(light.leaves[std::size_t(chance.oneIn(3) ? chance.upTo(3) : part)],
               chance.of(light.papers), chance.oneIn(6) ? 0.6 : 0.05);
@@ -81,7 +81,7 @@ void paintCanopy(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   crowd.addOthers(
       [&](Point p) {
         if (p.y > ground + 16) return 31.0;
-        double nearest = Sheet::kSide;
+        double nearest = Sheet::SIDE;
         for (const Point& twig : twigs)
           nearest = std::min(nearest, std::hypot(p.x - twig.x, p.y - twig.y));
         return nearest > 17 ? 0.0 : 33.0;

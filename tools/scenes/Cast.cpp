@@ -8,7 +8,7 @@
 namespace scenes {
 namespace {
 
-const std::vector<std::string> kSwimmers = {"shoal", "yacht", "buoy", "canoe", "gulls", "steamer"};
+const std::vector<std::string> SWIMMERS = {"shoal", "yacht", "buoy", "canoe", "gulls", "steamer"};
 
 }  // namespace
 
@@ -29,9 +29,9 @@ void Cast::check() const {
 }
 
 void Cast::paint(const std::string& thing, Point middle, double radius, double haze) {
-  constexpr double kFill = 1.04;  // corners of the square are mostly empty
+  constexpr double FILL = 1.04;  // corners of the square are mostly empty
   const double tint = (light_.night ? 0.17 : 0.07) + haze * 0.6;
-  const auto frame = sheet_.at(middle.x, middle.y, radius * kFill / things_.size(thing), 0,
+  const auto frame = sheet_.at(middle.x, middle.y, radius * FILL / things_.size(thing), 0,
                                chance_.oneIn(2) ? -1 : 1);
   things_.draw(sheet_, chance_, thing, light_.night ? light_.sky : light_.haze, tint);
 }
@@ -53,7 +53,7 @@ void Cast::paintAshore(Point middle, double radius, double haze) {
 
 void Cast::paintAfloat(Point middle, double radius, double haze) {
   const std::vector<std::string> afloat = thoseThatSwim(true);
-  paintNextOf(afloat.empty() ? kSwimmers : afloat, middle, radius, haze);
+  paintNextOf(afloat.empty() ? SWIMMERS : afloat, middle, radius, haze);
 }
 
 std::vector<std::string> Cast::thoseThatSwim(bool swim) const {
@@ -68,7 +68,7 @@ void Cast::paintNextOf(const std::vector<std::string>& things, Point middle, dou
   std::string next;
   double most = -1;
   for (const std::string& thing : things) {
-    double nearest = 2 * Sheet::kSide;
+    double nearest = 2 * Sheet::SIDE;
     int count = 0;
     for (const Seen& other : seen_) {
       if (other.thing != thing) continue;

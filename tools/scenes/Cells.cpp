@@ -26,10 +26,10 @@ Polygon nearerHalf(const Polygon& polygon, Point own, Point other) {
 }
 
 std::vector<Polygon> cellsAround(const std::vector<Point>& seeds) {
-  constexpr double kSide = Sheet::kSide;
+  constexpr double SIDE = Sheet::SIDE;
   std::vector<Polygon> cells;
   for (std::size_t own = 0; own < seeds.size(); ++own) {
-    Polygon cell{{0, 0}, {kSide, 0}, {kSide, kSide}, {0, kSide}};
+    Polygon cell{{0, 0}, {SIDE, 0}, {SIDE, SIDE}, {0, SIDE}};
     for (std::size_t other = 0; other < seeds.size() && !cell.empty(); ++other) {
       if (other != own) cell = nearerHalf(cell, seeds[own], seeds[other]);
     }
@@ -39,14 +39,14 @@ std::vector<Polygon> cellsAround(const std::vector<Point>& seeds) {
 }
 
 std::vector<Point> spreadSeeds(Chance& chance, int count) {
-  constexpr int kTries = 12;
+  constexpr int TRIES = 12;
   std::vector<Point> seeds;
   while (int(seeds.size()) < count) {
     Point best{};
     double most = -1;
-    for (int i = 0; i < kTries; ++i) {
-      const Point next{chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide)};
-      double nearest = 2 * Sheet::kSide;
+    for (int i = 0; i < TRIES; ++i) {
+      const Point next{chance.between(0, Sheet::SIDE), chance.between(0, Sheet::SIDE)};
+      double nearest = 2 * Sheet::SIDE;
       for (const Point& seed : seeds)
         nearest = std::min(nearest, std::hypot(next.x - seed.x, next.y - seed.y));
       if (nearest > most) {

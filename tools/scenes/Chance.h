@@ -5,7 +5,7 @@
 
 namespace scenes {
 
-// Draws that come out the same on every machine.
+/// Draws that come out the same on every machine.
 class Chance {
  public:
   explicit Chance(unsigned seed) : source_(seed) {}

@@ -20,7 +20,7 @@ std::string sector(Point pole, double inner, double outer, double from, double t
   return polygon(edge);
 }
 
-// Stars along a thing, and the lines that astronomers see between them.
+/// Stars along a thing, and the lines that astronomers see between them.
 void paintStarsAround(Sheet& sheet, Chance& chance, const Light& light, const Spot& spot) {
   std::vector<Point> stars;
   const int count = 5 + chance.upTo(3);
@@ -38,25 +38,25 @@ void paintStarsAround(Sheet& sheet, Chance& chance, const Light& light, const Sp
 
 }  // namespace
 
-// A chart of the sky, with figures that only dreamers see.
+/// A chart of the sky, with figures that only dreamers see.
 void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("lion", {"swan", "harp", "dragon", "whale", "horse", "eagle", "bottle", "brownbear"});
-  constexpr double kRings[] = {0, 104, 205, 300, 420, 560};
+  constexpr double RINGS[] = {0, 104, 205, 300, 420, 560};
   const int sectors = 9 + chance.upTo(5);
   const Point pole{chance.between(170, 406), chance.between(170, 406)};
   const std::string night = mix(light.dark, light.sky, light.night ? 0.5 : 0.22);
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), night);
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), night);
   for (int ring = 1; ring < 5; ++ring) {
     for (int i = 0; i < sectors; ++i) {
       const double from = (i + ring * 0.5) / sectors;
-      sheet.print(sector(pole, kRings[ring], kRings[ring + 1], from, from + 1.0 / sectors),
+      sheet.print(sector(pole, RINGS[ring], RINGS[ring + 1], from, from + 1.0 / sectors),
                   mix(night, chance.of(light.papers),
                       0.16 + 0.2 * ((i + ring) % 2) + chance.between(0, 0.12)));
     }
   }
   for (int i = 0; i < 520; ++i) {  // the Milky Way and what surrounds it
-    const double x = chance.between(0, Sheet::kSide),
-                 y = i % 2 ? chance.between(0, Sheet::kSide)
+    const double x = chance.between(0, Sheet::SIDE),
+                 y = i % 2 ? chance.between(0, Sheet::SIDE)
                            : x * 0.7 + 90 + chance.between(-48, 48);
     const double size = chance.between(0.8, 3.4);
     sheet.print(i % 3 ? disc(x, y, size * 0.5) : star(x, y, size, size * 0.4, 4),
@@ -82,8 +82,8 @@ void paintChart(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     const double start = chance.between(0, 1);
     for (int i = 0; i < count; ++i) {
       const Point at = onRing(pole, ring, start + double(i) / count);
-      if (at.x > -radius / 2 && at.y > -radius / 2 && at.x < Sheet::kSide + radius / 2 &&
-          at.y < Sheet::kSide + radius / 2)
+      if (at.x > -radius / 2 && at.y > -radius / 2 && at.x < Sheet::SIDE + radius / 2 &&
+          at.y < Sheet::SIDE + radius / 2)
         spots.push_back({at.x, at.y, radius});
     }
   };

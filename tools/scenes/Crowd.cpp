@@ -14,20 +14,20 @@ void Crowd::addOthers(const Room& room, double least) { fill(room, Kind::other, 
 void Crowd::addSwimmers(const Room& room) { fill(room, Kind::swimmer, 0.24); }
 
 void Crowd::fill(const Room& room, Kind kind, double least) {
-  constexpr double kShrink = 0.86, kTries = 60;
-  constexpr double kSmallest = 5.5, kSprig = 11.5;  // no thing can be told below this radius
-  for (double part = 1; part > least; part *= kShrink) {
-    for (int i = 0; i < kTries / std::pow(part, 1.9); ++i) {
-      const Point middle{chance_.between(-6, Sheet::kSide + 6),
-                         chance_.between(-6, Sheet::kSide + 6)};
+  constexpr double SHRINK = 0.86, TRIES = 60;
+  constexpr double SMALLEST = 5.5, SPRIG = 11.5;  // no thing can be told below this radius
+  for (double part = 1; part > least; part *= SHRINK) {
+    for (int i = 0; i < TRIES / std::pow(part, 1.9); ++i) {
+      const Point middle{chance_.between(-6, Sheet::SIDE + 6),
+                         chance_.between(-6, Sheet::SIDE + 6)};
       const double radius = room(middle) * part;
-      if (radius < kSmallest || (kind == Kind::swimmer && radius < kSprig)) continue;
+      if (radius < SMALLEST || (kind == Kind::swimmer && radius < SPRIG)) continue;
       const bool isFree = std::none_of(taken_.begin(), taken_.end(), [&](const Spot& other) {
         return std::hypot(middle.x - other.x, middle.y - other.y) < 0.96 * (radius + other.radius);
       });
       if (!isFree) continue;
       reserve(middle, radius);
-      places_.push_back({taken_.back(), radius < kSprig ? Kind::sprig : kind});
+      places_.push_back({taken_.back(), radius < SPRIG ? Kind::sprig : kind});
     }
   }
 }
@@ -48,8 +48,8 @@ void Crowd::paint(const Haze& haze) {
 
 void paintSprig(Sheet& sheet, Chance& chance, const Light& light, Point middle, double radius,
                 double haze) {
-  constexpr double kReach = 10;
-  const auto frame = sheet.at(middle.x, middle.y + radius * 0.8, radius / kReach);
+  constexpr double REACH = 10;
+  const auto frame = sheet.at(middle.x, middle.y + radius * 0.8, radius / REACH);
   const std::string green = mix(chance.of(light.leaves), light.haze, haze),
                     colour = mix(chance.of(light.papers), light.haze, haze);
   switch (chance.upTo(5)) {

@@ -10,7 +10,7 @@ struct Bed {
   double x, y, width, height;
 };
 
-// Calls `plant` at places in rows, a little out of line.
+/// Calls `plant` at places in rows, a little out of line.
 template <typename Plant>
 void inRows(Chance& chance, const Bed& bed, double distance, Plant plant) {
   const int columns = std::max(1, int(bed.width / distance)),
@@ -23,7 +23,7 @@ void inRows(Chance& chance, const Bed& bed, double distance, Plant plant) {
   }
 }
 
-// All seen from above.
+/// All seen from above.
 void paintCabbages(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
   const std::vector<std::string> kinds = {chance.of(light.leaves), chance.of(light.leaves),
                                           mix(chance.of(light.papers), light.leaves[1], 0.45)};
@@ -208,7 +208,7 @@ void paintScarecrow(Sheet& sheet, Chance& chance, const Light& light, const Bed&
   sheet.cut(disc(0, -13, 8), chance.of(light.papers), 1.5);
 }
 
-// It sleeps where the grass is warmest.
+/// It sleeps where the grass is warmest.
 void paintCatOnLawn(Sheet& sheet, Chance& chance, const Light& light, const Bed& bed) {
   for (double x = bed.x; x < bed.x + bed.width; x += 18)
     sheet.print(box(x, bed.y, 9, bed.height), light.leaves[3], 0.4);
@@ -228,7 +228,7 @@ void paintCatOnLawn(Sheet& sheet, Chance& chance, const Light& light, const Bed&
             fur, 1.5);
 }
 
-// Beds are dug by hand, so their sides are never quite straight.
+/// Beds are dug by hand, so their sides are never quite straight.
 std::string edgeOf(Chance& chance, const Bed& bed) {
   const double right = bed.x + bed.width, bottom = bed.y + bed.height;
   const auto bulge = [&] { return chance.between(-7, 5); };
@@ -244,38 +244,38 @@ std::string edgeOf(Chance& chance, const Bed& bed) {
 
 using Planting = void(Sheet&, Chance&, const Light&, const Bed&);
 
-// Parts the ground into beds, with paths between them.
+/// Parts the ground into beds, with paths between them.
 void divide(Chance& chance, const Bed& ground, std::vector<Bed>& beds) {
-  constexpr double kLargest = 128, kPath = 12;
+  constexpr double LARGEST = 128, PATH = 12;
   const bool across = ground.width > ground.height;
   const double length = across ? ground.width : ground.height;
-  if (length < kLargest) return beds.push_back(ground);
-  const double first = (length - kPath) * chance.between(0.38, 0.62), rest = length - kPath - first;
+  if (length < LARGEST) return beds.push_back(ground);
+  const double first = (length - PATH) * chance.between(0.38, 0.62), rest = length - PATH - first;
   if (across) {
     divide(chance, {ground.x, ground.y, first, ground.height}, beds);
-    divide(chance, {ground.x + first + kPath, ground.y, rest, ground.height}, beds);
+    divide(chance, {ground.x + first + PATH, ground.y, rest, ground.height}, beds);
   } else {
     divide(chance, {ground.x, ground.y, ground.width, first}, beds);
-    divide(chance, {ground.x, ground.y + first + kPath, ground.width, rest}, beds);
+    divide(chance, {ground.x, ground.y + first + PATH, ground.width, rest}, beds);
   }
 }
 
 }  // namespace
 
-// A kitchen garden, seen from a balloon.
+/// A kitchen garden, seen from a balloon.
 void paintGarden(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  static const std::vector<Planting*> kPlantings = {
+  static const std::vector<Planting*> PLANTINGS = {
       paintCabbages,     paintFlowers, paintPumpkins, paintTrees,     paintCarrots, paintPond,
       paintHouseOfGlass, paintWashing, paintTeaTable, paintScarecrow, paintHives,   paintCatOnLawn};
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.path);
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), light.path);
   for (int i = 0; i < 260; ++i) {  // gravel
-    sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),
+    sheet.print(disc(chance.between(0, Sheet::SIDE), chance.between(0, Sheet::SIDE),
                      chance.between(0.7, 1.7)),
                 chance.oneIn(2) ? light.dark : light.pale, 0.35);
   }
   std::vector<Bed> beds;
-  divide(chance, {-6, -6, Sheet::kSide + 12, Sheet::kSide + 12}, beds);
-  int next = chance.upTo(int(kPlantings.size()) - 1);
+  divide(chance, {-6, -6, Sheet::SIDE + 12, Sheet::SIDE + 12}, beds);
+  int next = chance.upTo(int(PLANTINGS.size()) - 1);
   for (const Bed& bed : beds) {
     const std::string earth = chance.oneIn(2)
                                   ? mix(light.ground, light.dark, chance.between(0.15, 0.5))
@@ -288,9 +288,9 @@ void paintGarden(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
       cast.paintOther({bed.x + bed.width / 2, bed.y + bed.height / 2}, size * 0.9);
     } else {
       const auto inside = sheet.within(edge);
-      kPlantings[next](sheet, chance, light, bed);
+      PLANTINGS[next](sheet, chance, light, bed);
     }
-    next = (next + 1 + chance.upTo(1)) % int(kPlantings.size());
+    next = (next + 1 + chance.upTo(1)) % int(PLANTINGS.size());
   }
 }
 

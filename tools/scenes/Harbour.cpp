@@ -51,7 +51,7 @@ void paintBoat(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   sheet.print(waves(-40, 5, 40, 9, 14, 2.5), light.pale, 0.55);
 }
 
-// Buoys, swimmers and a whale.
+/// Buoys, swimmers and a whale.
 void paintAfloat(Sheet& sheet, Chance& chance, const Light& light, double x, double y,
                  double scale) {
   const auto frame = sheet.at(x, y, scale, chance.between(-8, 8), chance.oneIn(2) ? -1 : 1);
@@ -80,9 +80,9 @@ void paintAfloat(Sheet& sheet, Chance& chance, const Light& light, double x, dou
   sheet.print(waves(-24, 0, 24, 4, 12, 2), light.pale, 0.5);
 }
 
-// Land on the horizon.
+/// Land on the horizon.
 void paintShore(Sheet& sheet, Chance& chance, const Light& light, double y) {
-  for (double x = -30; x < Sheet::kSide; x += chance.between(40, 90)) {
+  for (double x = -30; x < Sheet::SIDE; x += chance.between(40, 90)) {
     const double width = chance.between(50, 90);
     sheet.cut(dome(x + width / 2, y + 8, width * 0.7, chance.between(16, 34)),
               mix(chance.of(light.leaves), light.haze, 0.45), 2);
@@ -96,7 +96,7 @@ void paintShore(Sheet& sheet, Chance& chance, const Light& light, double y) {
   }
 }
 
-// Around (0, 0), for what stands in the sea.
+/// Around (0, 0), for what stands in the sea.
 void paintRock(Sheet& sheet, Chance& chance, const Light& light) {
   for (int i = 0; i < 9; ++i) {
     sheet.cut(star(chance.between(-80, 80), chance.between(-10, 20), chance.between(26, 42), 24, 5,
@@ -108,8 +108,8 @@ void paintRock(Sheet& sheet, Chance& chance, const Light& light) {
 void paintLighthouse(Sheet& sheet, Chance& chance, const Light& light, double x, double base) {
   const std::string stripe = light.papers[chance.upTo(1) ? 0 : 6];
   const auto frame = sheet.at(x, base);
-  sheet.print(polygon({{0, -232}, {-Sheet::kSide, -330}, {-Sheet::kSide, -210}}) +
-                  polygon({{0, -232}, {Sheet::kSide, -330}, {Sheet::kSide, -210}}),
+  sheet.print(polygon({{0, -232}, {-Sheet::SIDE, -330}, {-Sheet::SIDE, -210}}) +
+                  polygon({{0, -232}, {Sheet::SIDE, -330}, {Sheet::SIDE, -210}}),
               light.lamp, light.night ? 0.4 : 0.22);
   paintRock(sheet, chance, light);
   const auto tower = [](double top, double bottom) {
@@ -148,12 +148,12 @@ void paintCrate(Sheet& sheet, Chance& chance, const Light& light, double x, doub
               mix(wood, light.pale, 0.3), 0.8);
 }
 
-// Foam on the crest of a wave, and what swims before it.
+/// Foam on the crest of a wave, and what swims before it.
 void paintFoam(Sheet& sheet, Chance& chance, const Light& light, double y, double near) {
   const int pattern = chance.upTo(3);
   const double depth = 5 + 9 * near;
   for (int i = 0; i < 7; ++i) {
-    const double x = chance.between(0, Sheet::kSide), top = y + depth * chance.between(1.1, 2.2),
+    const double x = chance.between(0, Sheet::SIDE), top = y + depth * chance.between(1.1, 2.2),
                  length = 9 + 9 * near;
     if (chance.oneIn(2)) {  // a fish
       const auto frame =
@@ -166,7 +166,7 @@ void paintFoam(Sheet& sheet, Chance& chance, const Light& light, double y, doubl
     }
   }
   const std::string colour = mix(light.sea, chance.oneIn(2) ? light.pale : light.lamp, 0.62);
-  for (double x = chance.between(0, 16); x < Sheet::kSide; x += chance.between(14, 30)) {
+  for (double x = chance.between(0, 16); x < Sheet::SIDE; x += chance.between(14, 30)) {
     const double top = y + depth * chance.between(0.7, 2), size = depth * chance.between(0.25, 0.5);
     if (pattern == 0) sheet.print(leaf(x - size * 2, top, size * 4.4, size * 0.7, 90), colour);
     if (pattern == 1) sheet.print(star(x, top, size, size * 0.35, 4), colour);
@@ -175,7 +175,7 @@ void paintFoam(Sheet& sheet, Chance& chance, const Light& light, double y, doubl
   }
 }
 
-// What hangs on the wall of the quay, 44 points wide and 60 high.
+/// What hangs on the wall of the quay, 44 points wide and 60 high.
 void paintOnWall(Sheet& sheet, Chance& chance, const Light& light, double x, double top) {
   const auto frame = sheet.at(x, top);
   const std::string colour = chance.of(light.papers), other = chance.of(light.papers);
@@ -217,16 +217,16 @@ void paintOnWall(Sheet& sheet, Chance& chance, const Light& light, double x, dou
 }
 
 void paintQuay(Sheet& sheet, Chance& chance, const Light& light, double top) {
-  sheet.cut(box(-5, top, Sheet::kSide + 10, 90), mix(light.path, light.dark, 0.25), 3);
+  sheet.cut(box(-5, top, Sheet::SIDE + 10, 90), mix(light.path, light.dark, 0.25), 3);
   for (int row = 0; row < 4; ++row) {
-    for (double x = row % 2 ? -20 : 0; x < Sheet::kSide; x += chance.between(34, 54)) {
+    for (double x = row % 2 ? -20 : 0; x < Sheet::SIDE; x += chance.between(34, 54)) {
       sheet.cut(box(x, top + 3 + row * 18, 34, 16), mix(light.path, chance.of(light.papers), 0.25),
                 0.8);
     }
   }
-  for (double x = chance.between(-20, 20); x < Sheet::kSide; x += chance.between(56, 84))
+  for (double x = chance.between(-20, 20); x < Sheet::SIDE; x += chance.between(56, 84))
     paintOnWall(sheet, chance, light, x, top + 6);
-  for (double x = chance.between(0, 20); x < Sheet::kSide; x += chance.between(38, 62)) {
+  for (double x = chance.between(0, 20); x < Sheet::SIDE; x += chance.between(38, 62)) {
     switch (chance.upTo(3)) {
       case 0:  // a coil of rope
         for (int i = 0; i < 4; ++i)
@@ -257,17 +257,17 @@ void paintQuay(Sheet& sheet, Chance& chance, const Light& light, double top) {
 
 }  // namespace
 
-// Boats off a lighthouse, or off what the recipe puts on the rock.
+/// Boats off a lighthouse, or off what the recipe puts on the rock.
 void paintHarbour(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr double kQuay = 505;
-  constexpr int kWaves = 11, kRock = 4;
+  constexpr double QUAY = 505;
+  constexpr int WAVES = 11, ROCK = 4;
   const double horizon = cast.horizon > 0 ? cast.horizon : 190;
   paintSky(sheet, chance, light, horizon);
   const double tower = chance.between(150, 430);
-  for (int i = 0; i < kWaves; ++i) {
-    const double near = double(i) / (kWaves - 1), y = horizon + near * (kQuay - horizon);
-    if (i == kRock && cast.hero.empty()) paintLighthouse(sheet, chance, light, tower, y + 2);
-    if (i == kRock && !cast.hero.empty()) {
+  for (int i = 0; i < WAVES; ++i) {
+    const double near = double(i) / (WAVES - 1), y = horizon + near * (QUAY - horizon);
+    if (i == ROCK && cast.hero.empty()) paintLighthouse(sheet, chance, light, tower, y + 2);
+    if (i == ROCK && !cast.hero.empty()) {
       {
         const auto frame = sheet.at(tower, y + 2);
         paintRock(sheet, chance, light);
@@ -276,13 +276,12 @@ void paintHarbour(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
     }
     if (i == 0) paintShore(sheet, chance, light, y);
     sheet.cut(
-        waves(-chance.between(0, 80), y, Sheet::kSide + 20, kQuay + 20, 30 + 50 * near,
-              3 + 6 * near),
+        waves(-chance.between(0, 80), y, Sheet::SIDE + 20, QUAY + 20, 30 + 50 * near, 3 + 6 * near),
         mix(mix(light.sea, light.haze, 0.55 * (1 - near)), i % 2 ? light.pale : light.dark, 0.12),
         2);
     paintFoam(sheet, chance, light, y, near);
     for (int place = 0; place < 6; ++place) {
-      const double x = Sheet::kSide * (place + chance.between(0.1, 0.9)) / 6;
+      const double x = Sheet::SIDE * (place + chance.between(0.1, 0.9)) / 6;
       if (i < 7 && std::abs(x - tower) < 95) continue;
       if (cast.isNamed() && (i + place) % 3 == 0) {
         cast.paintAfloat({x, y - 6}, 20 + 18 * near);
@@ -293,7 +292,7 @@ void paintHarbour(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
       }
     }
   }
-  paintQuay(sheet, chance, light, kQuay);
+  paintQuay(sheet, chance, light, QUAY);
 }
 
 }  // namespace scenes

@@ -7,21 +7,20 @@
 namespace scenes {
 namespace {
 
-// Woven of bands that cross.
+/// Woven of bands that cross.
 void paintBlanket(Sheet& sheet, Chance& chance, const Light& light) {
-  const auto frame = sheet.at(Sheet::kSide / 2, Sheet::kSide / 2, 1, chance.between(-32, 32));
-  constexpr double kReach = 430;
+  const auto frame = sheet.at(Sheet::SIDE / 2, Sheet::SIDE / 2, 1, chance.between(-32, 32));
+  constexpr double REACH = 430;
   const std::string wool =
       mix(chance.of(light.papers), chance.oneIn(2) ? light.pale : light.dark, 0.5);
-  sheet.print(box(-kReach, -kReach, 2 * kReach, 2 * kReach), wool);
+  sheet.print(box(-REACH, -REACH, 2 * REACH, 2 * REACH), wool);
   for (const bool across : {true, false}) {
-    for (double at = -kReach; at < kReach; at += chance.between(26, 58)) {
+    for (double at = -REACH; at < REACH; at += chance.between(26, 58)) {
       const double width = chance.between(7, 25);
-      sheet.print(
-          across ? box(-kReach, at, 2 * kReach, width) : box(at, -kReach, width, 2 * kReach),
-          chance.of(light.papers), 0.3);
-      sheet.print(across ? box(-kReach, at + width + 4, 2 * kReach, 2)
-                         : box(at + width + 4, -kReach, 2, 2 * kReach),
+      sheet.print(across ? box(-REACH, at, 2 * REACH, width) : box(at, -REACH, width, 2 * REACH),
+                  chance.of(light.papers), 0.3);
+      sheet.print(across ? box(-REACH, at + width + 4, 2 * REACH, 2)
+                         : box(at + width + 4, -REACH, 2, 2 * REACH),
                   light.pale, 0.7);
     }
   }
@@ -63,17 +62,17 @@ void paintTrifle(Sheet& sheet, Chance& chance, const Light& light, const Spot& s
 
 }  // namespace
 
-// All that somebody collected, spread out on a blanket.
+/// All that somebody collected, spread out on a blanket.
 void paintHeap(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("woodhorse",
               {"drum", "racecar", "biplane", "teapot", "guitar", "mittens", "baseball"});
-  constexpr double kHero = 92, kLargest = 52, kThing = 17;
+  constexpr double HERO = 92, LARGEST = 52, THING = 17;
   paintBlanket(sheet, chance, light);
   const Point middle{chance.between(210, 366), chance.between(210, 366)};
-  for (const Spot& spot : scatter(chance, kLargest, 7, 26)) {
-    const double gap = std::hypot(spot.x - middle.x, spot.y - middle.y) - kHero;
+  for (const Spot& spot : scatter(chance, LARGEST, 7, 26)) {
+    const double gap = std::hypot(spot.x - middle.x, spot.y - middle.y) - HERO;
     if (gap < spot.radius * 0.9) continue;
-    if (spot.radius < kThing) {
+    if (spot.radius < THING) {
       paintTrifle(sheet, chance, light, spot);
       continue;
     }
@@ -81,7 +80,7 @@ void paintHeap(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     const auto back = sheet.at(-spot.x, -spot.y);
     cast.paintOther({spot.x, spot.y}, spot.radius * 1.1);
   }
-  cast.paintHero(middle, kHero);
+  cast.paintHero(middle, HERO);
 }
 
 }  // namespace scenes

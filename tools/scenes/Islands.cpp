@@ -175,7 +175,7 @@ void paintWhale(Sheet& sheet, Chance& chance, const Light& light) {
   sheet.print(waves(-32, 7, 34, 11, 11, 2), light.pale, 0.7);
 }
 
-// Small fish that swim in company.
+/// Small fish that swim in company.
 void paintSprats(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string skin = chance.of(light.papers);
   for (int i = 0; i < 9; ++i) {
@@ -192,15 +192,15 @@ void paintReefOfRocks(Sheet& sheet, Chance& chance, const Light& light) {
               mix(chance.of(light.papers), light.dark, 0.4), 2);
 }
 
-// Each part of the sea has its own waves.
+/// Each part of the sea has its own waves.
 void paintCurrents(Sheet& sheet, Chance& chance, const Light& light) {
-  constexpr int kRegions = 6;
-  constexpr double kSize = Sheet::kSide / kRegions;
-  for (int i = 0; i < kRegions * kRegions; ++i) {
-    const double left = i % kRegions * kSize, top = double(i / kRegions) * kSize;
+  constexpr int REGIONS = 6;
+  constexpr double SIZE = Sheet::SIDE / REGIONS;
+  for (int i = 0; i < REGIONS * REGIONS; ++i) {
+    const double left = i % REGIONS * SIZE, top = double(i / REGIONS) * SIZE;
     const int pattern = chance.upTo(3);
-    for (double y = top + 9; y < top + kSize; y += 17) {
-      for (double x = left + chance.between(0, 14); x < left + kSize - 8;
+    for (double y = top + 9; y < top + SIZE; y += 17) {
+      for (double x = left + chance.between(0, 14); x < left + SIZE - 8;
            x += chance.between(22, 34)) {
         if (pattern == 0)
           sheet.print(
@@ -215,41 +215,41 @@ void paintCurrents(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-// The sea lies in sectors round the compass, each of its own tone.
+/// The sea lies in sectors round the compass, each of its own tone.
 void paintWinds(Sheet& sheet, Chance& chance, const Light& light, Point centre) {
-  constexpr int kWinds = 24;
-  constexpr double kTurn = 0.2618, kReach = 800;
+  constexpr int WINDS = 24;
+  constexpr double TURN = 0.2618, REACH = 800;
   const auto towards = [&](int wind) {
-    return Point{centre.x + kReach * std::cos(wind * kTurn),
-                 centre.y + kReach * std::sin(wind * kTurn)};
+    return Point{centre.x + REACH * std::cos(wind * TURN),
+                 centre.y + REACH * std::sin(wind * TURN)};
   };
-  for (int i = 0; i < kWinds; ++i) {
+  for (int i = 0; i < WINDS; ++i) {
     const std::string tone = mix(light.sea, i % 2 ? light.dark : chance.of(light.papers), 0.1);
     sheet.print(polygon({centre, towards(i), towards(i + 1)}), tone);
   }
-  for (int i = 0; i < kWinds; ++i) sheet.print(ribbon({centre, towards(i)}, 0.7), light.dark, 0.3);
+  for (int i = 0; i < WINDS; ++i) sheet.print(ribbon({centre, towards(i)}, 0.7), light.dark, 0.3);
 }
 
 void paintMargin(Sheet& sheet, Chance& chance, const Light& light) {
-  constexpr double kWidth = 13, kStep = Sheet::kSide / 24;
+  constexpr double WIDTH = 13, STEP = Sheet::SIDE / 24;
   const std::string first = chance.of(light.papers);
   sheet.cut("M0 0H576V576H0ZM13 13V563H563V13Z", light.pale, 2);
   for (int i = 0; i < 24; ++i) {
     if (i % 2) continue;
-    const double at = i * kStep;
-    sheet.print(box(at, 3.5, kStep, 6) + box(at + kStep, Sheet::kSide - 9.5, kStep, 6), first);
-    sheet.print(box(3.5, at, 6, kStep) + box(Sheet::kSide - 9.5, at + kStep, 6, kStep), light.dark);
+    const double at = i * STEP;
+    sheet.print(box(at, 3.5, STEP, 6) + box(at + STEP, Sheet::SIDE - 9.5, STEP, 6), first);
+    sheet.print(box(3.5, at, 6, STEP) + box(Sheet::SIDE - 9.5, at + STEP, 6, STEP), light.dark);
   }
-  for (double x : {0.0, Sheet::kSide - kWidth}) {
-    for (double y : {0.0, Sheet::kSide - kWidth}) sheet.cut(box(x, y, kWidth, kWidth), first, 1);
+  for (double x : {0.0, Sheet::SIDE - WIDTH}) {
+    for (double y : {0.0, Sheet::SIDE - WIDTH}) sheet.cut(box(x, y, WIDTH, WIDTH), first, 1);
   }
 }
 
 }  // namespace
 
-// An old map of a sea full of islands.
+/// An old map of a sea full of islands.
 void paintIslands(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.sea);
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), light.sea);
   const Point centre{chance.between(150, 420), chance.between(150, 420)};
   paintWinds(sheet, chance, light, centre);
   paintCurrents(sheet, chance, light);
@@ -285,10 +285,10 @@ void paintIslands(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
       cast.paintAfloat({0, -4}, 30);
       continue;
     }
-    static constexpr auto kAfloat = {paintShip,   paintSerpent, paintWhale,
-                                     paintSprats, paintShip,    paintBarrel,
-                                     paintWhale,  paintSprats,  paintReefOfRocks};
-    std::data(kAfloat)[next++ % kAfloat.size()](sheet, chance, light);
+    static constexpr auto AFLOAT = {paintShip,   paintSerpent, paintWhale,
+                                    paintSprats, paintShip,    paintBarrel,
+                                    paintWhale,  paintSprats,  paintReefOfRocks};
+    std::data(AFLOAT)[next++ % AFLOAT.size()](sheet, chance, light);
   }
   {
     const auto frame = sheet.at(centre.x, centre.y, 1.1);

@@ -16,7 +16,7 @@ void paintFan(Sheet& sheet, const std::string& green, const std::string& vein) {
     sheet.print(leaf(0, 0, 84 - 4 * std::abs(i), 1.2, i * 15), vein, 0.7);
 }
 
-// With the holes that let the wind through.
+/// With the holes that let the wind through.
 void paintSplitLeaf(Sheet& sheet, const std::string& green, const std::string& vein) {
   std::vector<Point> edge;
   for (const int side : {1, -1}) {
@@ -66,17 +66,17 @@ void paintBlossom(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// Who hides among the leaves?
+/// Who hides among the leaves?
 void paintJungle(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("tiger", {"monkey", "toucan", "parrot", "sloth", "frog", "butterfly", "macaw"});
-  static constexpr auto kLeaves = {paintFan, paintSplitLeaf, paintBananaLeaf, paintFern};
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), mix(light.leaves[0], light.dark, 0.62));
+  static constexpr auto LEAVES = {paintFan, paintSplitLeaf, paintBananaLeaf, paintFern};
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(light.leaves[0], light.dark, 0.62));
   int next = chance.upTo(3);
   const auto paintLeaf = [&](Point root, double scale, double turn, double depth) {
     const auto frame = sheet.at(root.x, root.y, scale, turn);
     const std::string green =
         mix(mix(chance.of(light.leaves), light.sea, chance.oneIn(3) ? 0.35 : 0), light.dark, depth);
-    std::data(kLeaves)[next++ % kLeaves.size()](
+    std::data(LEAVES)[next++ % LEAVES.size()](
         sheet, green, mix(green, chance.oneIn(2) ? light.pale : light.dark, 0.4));
   };
   for (int i = 0; i < 110; ++i) {

@@ -8,7 +8,7 @@
 namespace scenes {
 namespace {
 
-const std::map<std::string, Light> kLights = {
+const std::map<std::string, Light> LIGHTS = {
     {"morning",
      {.sky = "#A9CFD6",
       .haze = "#F3DCC0",
@@ -118,8 +118,8 @@ const std::map<std::string, Light> kLights = {
 }  // namespace
 
 const Light& Light::called(const std::string& name) {
-  const auto found = kLights.find(name);
-  if (found == kLights.end()) throw std::invalid_argument("no light is called " + name);
+  const auto found = LIGHTS.find(name);
+  if (found == LIGHTS.end()) throw std::invalid_argument("no light is called " + name);
   return found->second;
 }
 

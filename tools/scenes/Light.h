@@ -5,7 +5,7 @@
 
 namespace scenes {
 
-// The colours of a picture: what hour and season it shows.
+/// The colours of a picture: what hour and season it shows.
 struct Light {
   std::string sky, haze;   // above, and towards the horizon
   std::string lamp;        // sun or moon
@@ -15,12 +15,12 @@ struct Light {
   std::vector<std::string> papers;  // everything that people paint or sew
   bool night;
 
-  // morning, noon, evening, night, spring, harvest, autumn or winter. Throws std::invalid_argument
-  // for another name.
+  /// morning, noon, evening, night, spring, harvest, autumn or winter. Throws std::invalid_argument
+  /// for another name.
   static const Light& called(const std::string& name);
 };
 
-// A colour `part` of the way from one to the other; "#RRGGBB" all.
+/// A colour `part` of the way from one to the other; "#RRGGBB" all.
 std::string mix(const std::string& from, const std::string& to, double part);
 
 }  // namespace scenes

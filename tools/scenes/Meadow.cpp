@@ -7,10 +7,10 @@
 namespace scenes {
 namespace {
 
-// Everything is seen from above and drawn about (0, 0), some 46 points in radius.
-constexpr double kWingReach = 46;
+/// Everything is seen from above and drawn about (0, 0), some 46 points in radius.
+constexpr double WING_REACH = 46;
 
-// Both wings of a pair are cut from the same folded sheet.
+/// Both wings of a pair are cut from the same folded sheet.
 template <typename Wing>
 void paintFolded(Sheet& sheet, Wing wing) {
   for (const double side : {-1.0, 1.0}) {
@@ -26,12 +26,12 @@ void paintFeelers(Sheet& sheet, const Light& light, double top) {
 }
 
 void paintButterfly(Sheet& sheet, Chance& chance, const Light& light) {
-  static const std::string kUpper[] = {
+  static const std::string UPPER[] = {
       "M1 -4Q12 -42 38 -38Q48 -30 40 -10Q26 4 1 2Z",
       "M1 -4Q6 -34 26 -44Q46 -42 42 -22L30 -14L38 -4Q20 4 1 2Z",
       "M1 -4Q20 -30 44 -28Q46 -14 32 -2Q16 6 1 2Z",
   };
-  static const std::string kLower[] = {
+  static const std::string LOWER[] = {
       "M1 0Q26 2 32 16Q30 34 16 32Q4 24 1 6Z",
       "M1 0Q24 4 28 18Q26 28 20 28L23 44L14 30Q4 22 1 6Z",
       "M1 0Q30 0 34 12L27 18L29 27L18 27L14 35Q4 22 1 6Z",
@@ -40,11 +40,11 @@ void paintButterfly(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string wing = chance.of(light.papers), edge = chance.of(light.papers),
                     mark = chance.oneIn(2) ? light.pale : chance.of(light.papers);
   paintFolded(sheet, [&] {
-    sheet.cut(kLower[lower], edge, 2.5);
+    sheet.cut(LOWER[lower], edge, 2.5);
     sheet.print(disc(17, 17, 6), mark);
     sheet.print(disc(17, 17, 3), light.dark);
-    sheet.cut(kUpper[upper], wing, 2.5);
-    const auto edges = sheet.within(kUpper[upper]);
+    sheet.cut(UPPER[upper], wing, 2.5);
+    const auto edges = sheet.within(UPPER[upper]);
     if (pattern == 0) {
       for (int i = 0; i < 4; ++i) sheet.print(disc(14 + i * 6, -11 - i * 5, 2 + i * 0.8), mark);
     } else if (pattern == 1) {
@@ -171,9 +171,9 @@ void paintMeadowSprig(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-// Leaf over leaf, each corner of the meadow in its own green.
+/// Leaf over leaf, each corner of the meadow in its own green.
 void paintGrass(Sheet& sheet, Chance& chance, const Light& light) {
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), mix(light.leaves[0], light.dark, 0.4));
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(light.leaves[0], light.dark, 0.4));
   for (int i = 0; i < 420; ++i) {
     const double x = chance.between(-20, 596), y = chance.between(-20, 596);
     const int shade = int(x / 150 + y / 210) % 4;
@@ -186,23 +186,23 @@ void paintGrass(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// What flies and creeps among the flowers.
+/// What flies and creeps among the flowers.
 void paintMeadow(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr double kLargest = 60, kSmallest = 8, kSprig = 15;
-  static constexpr auto kThings = {paintButterfly, paintBloom,     paintBeetle,      paintButterfly,
-                                   paintDragonfly, paintBloom,     paintButterfly,   paintSnail,
-                                   paintBloom,     paintButterfly, paintCaterpillar, paintBee};
+  constexpr double LARGEST = 60, SMALLEST = 8, SPRIG = 15;
+  static constexpr auto THINGS = {paintButterfly, paintBloom,     paintBeetle,      paintButterfly,
+                                  paintDragonfly, paintBloom,     paintButterfly,   paintSnail,
+                                  paintBloom,     paintButterfly, paintCaterpillar, paintBee};
   paintGrass(sheet, chance, light);
-  int next = chance.upTo(int(kThings.size()) - 1);
-  for (const Spot& spot : scatter(chance, kLargest, kSmallest)) {
-    const auto frame = sheet.at(spot.x, spot.y, spot.radius / kWingReach, chance.between(-50, 50));
-    if (spot.radius < kSprig) {
+  int next = chance.upTo(int(THINGS.size()) - 1);
+  for (const Spot& spot : scatter(chance, LARGEST, SMALLEST)) {
+    const auto frame = sheet.at(spot.x, spot.y, spot.radius / WING_REACH, chance.between(-50, 50));
+    if (spot.radius < SPRIG) {
       paintMeadowSprig(sheet, chance, light);
     } else if (cast.isNamed() && next % 2) {
       ++next;
-      cast.paintOther({0, 0}, kWingReach);
+      cast.paintOther({0, 0}, WING_REACH);
     } else {
-      std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
+      std::data(THINGS)[next++ % THINGS.size()](sheet, chance, light);
     }
   }
 }

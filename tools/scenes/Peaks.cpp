@@ -7,7 +7,7 @@
 namespace scenes {
 namespace {
 
-// Cut along its ridge: one side lies in the light.
+/// Cut along its ridge: one side lies in the light.
 void paintPeakOf(Sheet& sheet, Chance& chance, const Light& light, double x, double base,
                  double half, double height, double haze) {
   const std::string rock = mix(mix(chance.of(light.papers), light.dark, 0.3), light.haze, haze);
@@ -45,18 +45,18 @@ void paintPeakOf(Sheet& sheet, Chance& chance, const Light& light, double x, dou
   sheet.cut(polygon(snow), mix(light.pale, light.haze, haze * 0.5), 1.5);
 }
 
-// A line of gondolas.
+/// A line of gondolas.
 void paintCableCar(Sheet& sheet, Chance& chance, const Light& light) {
   const double from = chance.between(150, 210), to = chance.between(40, 90);
   const bool mirrored = chance.oneIn(2);
-  const auto frame = sheet.at(mirrored ? Sheet::kSide : 0, 0, 1, 0, mirrored ? -1 : 1);
+  const auto frame = sheet.at(mirrored ? Sheet::SIDE : 0, 0, 1, 0, mirrored ? -1 : 1);
   const auto height = [&](double x) {
-    return from + (to - from) * x / Sheet::kSide + 26 * std::sin(x / Sheet::kSide * 3.14159);
+    return from + (to - from) * x / Sheet::SIDE + 26 * std::sin(x / Sheet::SIDE * 3.14159);
   };
   std::vector<Point> rope;
-  for (double x = -10; x <= Sheet::kSide + 10; x += 48) rope.push_back({x, height(x)});
+  for (double x = -10; x <= Sheet::SIDE + 10; x += 48) rope.push_back({x, height(x)});
   sheet.print(ribbon(rope, 1.6), light.dark);
-  for (double x = 50; x < Sheet::kSide; x += 118) {
+  for (double x = 50; x < Sheet::SIDE; x += 118) {
     const auto car = sheet.at(x, height(x));
     const std::string paint = chance.of(light.papers);
     sheet.print(box(-0.8, 0, 1.6, 12), light.dark);
@@ -67,29 +67,29 @@ void paintCableCar(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// Mountains behind mountains, with life on every ledge.
+/// Mountains behind mountains, with life on every ledge.
 void paintPeaks(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("lodge", {"goat", "firs", "skier", "tents", "deer", "eagle", "balloon", "cow"});
-  constexpr int kRows = 4;
+  constexpr int ROWS = 4;
   const double horizon = cast.horizon > 0 ? cast.horizon : 150;
   paintSky(sheet, chance, light, horizon + 20);
   Crowd crowd(sheet, chance, light, cast);
-  for (int row = 0; row < kRows; ++row) {
-    const double near = double(row) / (kRows - 1),
-                 base = horizon + 52 + row * (Sheet::kSide - horizon) * 0.235,
+  for (int row = 0; row < ROWS; ++row) {
+    const double near = double(row) / (ROWS - 1),
+                 base = horizon + 52 + row * (Sheet::SIDE - horizon) * 0.235,
                  haze = 0.5 * (1 - near);
-    if (row < kRows - 1) {
-      for (double x = -chance.between(0, 50); x < Sheet::kSide + 60; x += chance.between(92, 138)) {
+    if (row < ROWS - 1) {
+      for (double x = -chance.between(0, 50); x < Sheet::SIDE + 60; x += chance.between(92, 138)) {
         const double half = chance.between(74, 112);
         paintPeakOf(sheet, chance, light, x, base + 12, half, half * chance.between(1.15, 1.65),
                     haze);
       }
     }
-    sheet.cut(waves(-chance.between(0, 200), base, Sheet::kSide + 20, Sheet::kSide + 10,
+    sheet.cut(waves(-chance.between(0, 200), base, Sheet::SIDE + 20, Sheet::SIDE + 10,
                     chance.between(170, 300), 13),
               mix(mix(light.ground, light.leaves[(row + 1) % 4], 0.5), light.haze, haze), 3);
     Crowd ledge(sheet, chance, light, cast);
-    const double depth = (Sheet::kSide - horizon) * 0.235 - 52 * (row < kRows - 1);
+    const double depth = (Sheet::SIDE - horizon) * 0.235 - 52 * (row < ROWS - 1);
     if (row == 2) ledge.addHero({chance.between(180, 400), base + 6}, 74);
     ledge.addOthers(
         [&](Point p) { return p.y < base - 6 || p.y > base + depth + 26 ? 0 : 21 + 17 * near; });

@@ -4,19 +4,19 @@
 namespace scenes {
 namespace {
 
-constexpr double kBlock = 90;
-constexpr double kHalf = kBlock / 2;
+constexpr double BLOCK = 90;
+constexpr double HALF = BLOCK / 2;
 
 struct Cloth {
   std::string ground, first, second, third;
 };
 
-// Each block is drawn around (0, 0).
+/// Each block is drawn around (0, 0).
 using Block = void(Sheet&, Chance&, const Cloth&);
 
 std::string triangle(Point a, Point b, Point c) { return polygon({a, b, c}); }
 
-// The same path four times, turned by a quarter each.
+/// The same path four times, turned by a quarter each.
 void fourTimes(Sheet& sheet, const std::string& path, const std::string& colour) {
   for (int turn = 0; turn < 360; turn += 90) {
     const auto frame = sheet.at(0, 0, 1, turn);
@@ -25,21 +25,21 @@ void fourTimes(Sheet& sheet, const std::string& path, const std::string& colour)
 }
 
 void paintPinwheel(Sheet& sheet, Chance&, const Cloth& cloth) {
-  fourTimes(sheet, triangle({0, 0}, {0, -kHalf}, {kHalf, -kHalf}), cloth.first);
-  fourTimes(sheet, triangle({0, 0}, {kHalf, -kHalf}, {kHalf, 0}), cloth.second);
-  fourTimes(sheet, triangle({0, 0}, {0, -kHalf / 2}, {kHalf / 2, -kHalf / 2}), cloth.third);
+  fourTimes(sheet, triangle({0, 0}, {0, -HALF}, {HALF, -HALF}), cloth.first);
+  fourTimes(sheet, triangle({0, 0}, {HALF, -HALF}, {HALF, 0}), cloth.second);
+  fourTimes(sheet, triangle({0, 0}, {0, -HALF / 2}, {HALF / 2, -HALF / 2}), cloth.third);
 }
 
 void paintStarBlock(Sheet& sheet, Chance& chance, const Cloth& cloth) {
-  const double third = kBlock / 6;
-  fourTimes(sheet, triangle({-third, -third}, {0, -kHalf}, {third, -third}), cloth.first);
-  fourTimes(sheet, triangle({-third, -third}, {-kHalf, -kHalf}, {-third, -kHalf}), cloth.second);
+  const double third = BLOCK / 6;
+  fourTimes(sheet, triangle({-third, -third}, {0, -HALF}, {third, -third}), cloth.first);
+  fourTimes(sheet, triangle({-third, -third}, {-HALF, -HALF}, {-third, -HALF}), cloth.second);
   sheet.cut(box(-third, -third, 2 * third, 2 * third), cloth.third, 0.8);
   sheet.cut(star(0, 0, third * 0.8, third * 0.35, 4 + chance.upTo(2)), cloth.ground, 0.6);
 }
 
 void paintCabin(Sheet& sheet, Chance& chance, const Cloth& cloth) {
-  double side = kBlock;
+  double side = BLOCK;
   for (int ring = 0; side > 20; ++ring, side -= 18) {
     const double edge = side / 2;
     const std::string warm = mix(cloth.first, cloth.ground, ring * 0.2);
@@ -55,14 +55,13 @@ void paintCabin(Sheet& sheet, Chance& chance, const Cloth& cloth) {
 void paintGeese(Sheet& sheet, Chance& chance, const Cloth& cloth) {
   const auto frame = sheet.at(0, 0, 1, 90 * chance.upTo(3));
   for (int i = 0; i < 4; ++i) {
-    const double y = -kHalf + (i + 1) * kBlock / 4;
-    for (double x : {-kHalf, 0.0}) {
-      sheet.cut(triangle({x, y}, {x + kHalf / 2, y - kBlock / 4}, {x + kHalf, y}),
+    const double y = -HALF + (i + 1) * BLOCK / 4;
+    for (double x : {-HALF, 0.0}) {
+      sheet.cut(triangle({x, y}, {x + HALF / 2, y - BLOCK / 4}, {x + HALF, y}),
                 (i + (x < 0)) % 2 ? cloth.first : cloth.second, 0.8);
     }
   }
-  for (int i = 0; i < 4; ++i)
-    sheet.print(disc(0, -kHalf + (i + 0.5) * kBlock / 4, 2.4), cloth.third);
+  for (int i = 0; i < 4; ++i) sheet.print(disc(0, -HALF + (i + 0.5) * BLOCK / 4, 2.4), cloth.third);
 }
 
 void paintHearts(Sheet& sheet, Chance&, const Cloth& cloth) {
@@ -83,13 +82,13 @@ void paintFlower(Sheet& sheet, Chance& chance, const Cloth& cloth) {
 }
 
 void paintChecks(Sheet& sheet, Chance&, const Cloth& cloth) {
-  constexpr int kCells = 5;
-  const double cell = kBlock / kCells;
-  for (int y = 0; y < kCells; ++y) {
-    for (int x = 0; x < kCells; ++x) {
+  constexpr int CELLS = 5;
+  const double cell = BLOCK / CELLS;
+  for (int y = 0; y < CELLS; ++y) {
+    for (int x = 0; x < CELLS; ++x) {
       if ((x + y) % 2) continue;
-      const bool middle = x == y || x + y == kCells - 1;
-      sheet.cut(box(-kHalf + x * cell, -kHalf + y * cell, cell, cell),
+      const bool middle = x == y || x + y == CELLS - 1;
+      sheet.cut(box(-HALF + x * cell, -HALF + y * cell, cell, cell),
                 middle ? cloth.first : cloth.second, 0.6);
     }
   }
@@ -100,13 +99,13 @@ void paintFan(Sheet& sheet, Chance& chance, const Cloth& cloth) {
   const auto frame = sheet.at(0, 0, 1, 90 * chance.upTo(3));
   const std::string colours[] = {cloth.first, cloth.second, cloth.third};
   for (int i = 0; i < 6; ++i) {
-    sheet.cut(leaf(-kHalf + 2, kHalf - 2, 84, 13, 7.5 + 15 * i), colours[i % 3], 0.8);
+    sheet.cut(leaf(-HALF + 2, HALF - 2, 84, 13, 7.5 + 15 * i), colours[i % 3], 0.8);
   }
   sheet.cut("M-45 45V20A25 25 0 0 1 -20 45Z", cloth.first, 1);
 }
 
 void paintHouseBlock(Sheet& sheet, Chance& chance, const Cloth& cloth) {
-  sheet.print(box(-kHalf, 30, kBlock, 15), cloth.second);
+  sheet.print(box(-HALF, 30, BLOCK, 15), cloth.second);
   sheet.cut(box(-28, -8, 56, 42), cloth.first, 1);
   sheet.cut(polygon({{-36, -8}, {-18, -34}, {18, -34}, {36, -8}}), cloth.third, 1);
   sheet.cut(box(10, -42, 9, 14), cloth.first, 0.8);
@@ -155,28 +154,28 @@ void paintBird(Sheet& sheet, Chance& chance, const Cloth& cloth) {
 
 void paintStitches(Sheet& sheet, const std::string& colour) {
   std::string stitches;
-  for (double at = -kHalf + 4; at < kHalf - 3; at += 6) {
-    stitches += box(at, -kHalf + 2, 3, 0.7) + box(at, kHalf - 2.7, 3, 0.7) +
-                box(-kHalf + 2, at, 0.7, 3) + box(kHalf - 2.7, at, 0.7, 3);
+  for (double at = -HALF + 4; at < HALF - 3; at += 6) {
+    stitches += box(at, -HALF + 2, 3, 0.7) + box(at, HALF - 2.7, 3, 0.7) +
+                box(-HALF + 2, at, 0.7, 3) + box(HALF - 2.7, at, 0.7, 3);
   }
   sheet.print(stitches, colour, 0.7);
 }
 
 }  // namespace
 
-// A patchwork quilt: no two neighbours are sewn alike.
+/// A patchwork quilt: no two neighbours are sewn alike.
 void paintQuilt(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  static const std::vector<Block*> kBlocks = {
+  static const std::vector<Block*> BLOCKS = {
       paintPinwheel,  paintHearts, paintCabin,    paintFlower,     paintGeese,
       paintStarBlock, paintBird,   paintChecks,   paintHouseBlock, paintFan,
       paintRings,     paintTulip,  paintFishBlock};
-  constexpr int kSide = kQuiltRows;
-  constexpr double kPitch = Sheet::kSide / kSide;
+  constexpr int SIDE = QUILT_ROWS;
+  constexpr double PITCH = Sheet::SIDE / SIDE;
 
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), light.dark);
-  int next = chance.upTo(int(kBlocks.size()) - 1);
-  for (int row = 0; row < kSide; ++row) {
-    for (int column = 0; column < kSide; ++column) {
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), light.dark);
+  int next = chance.upTo(int(BLOCKS.size()) - 1);
+  for (int row = 0; row < SIDE; ++row) {
+    for (int column = 0; column < SIDE; ++column) {
       const int ground = chance.upTo(7);
       const bool pale = chance.oneIn(2);
       const auto paper = [&](int step) {
@@ -185,26 +184,26 @@ void paintQuilt(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
       const Cloth cloth{pale ? mix(paper(0), light.pale, 0.75) : mix(paper(0), light.dark, 0.45),
                         paper(1), paper(3),
                         pale ? mix(paper(5), light.dark, 0.3) : mix(paper(5), light.pale, 0.5)};
-      const auto frame = sheet.at((column + 0.5) * kPitch, (row + 0.5) * kPitch);
-      sheet.cut(box(-kHalf, -kHalf, kBlock, kBlock), cloth.ground, 1.5);
+      const auto frame = sheet.at((column + 0.5) * PITCH, (row + 0.5) * PITCH);
+      sheet.cut(box(-HALF, -HALF, BLOCK, BLOCK), cloth.ground, 1.5);
       {
-        const auto edge = sheet.within(box(-kHalf, -kHalf, kBlock, kBlock));
+        const auto edge = sheet.within(box(-HALF, -HALF, BLOCK, BLOCK));
         if (cast.isNamed() && (row + column) % 2) {
           sheet.cut(disc(0, 0, 41), cloth.second, 1);
           sheet.print(star(0, 0, 41, 35, 16),
                       pale ? light.pale : mix(cloth.ground, light.pale, 0.6));
           cast.paintOther({0, 0}, 32);
         } else {
-          kBlocks[next](sheet, chance, cloth);
+          BLOCKS[next](sheet, chance, cloth);
         }
       }
       paintStitches(sheet, cloth.third);
-      next = (next + 1 + chance.upTo(2)) % int(kBlocks.size());
+      next = (next + 1 + chance.upTo(2)) % int(BLOCKS.size());
     }
   }
-  for (int row = 0; row <= kSide; ++row) {
-    for (int column = 0; column <= kSide; ++column) {
-      sheet.cut(star(column * kPitch, row * kPitch, 7, 7, 2, 45 * ((row + column) % 2)),
+  for (int row = 0; row <= SIDE; ++row) {
+    for (int column = 0; column <= SIDE; ++column) {
+      sheet.cut(star(column * PITCH, row * PITCH, 7, 7, 2, 45 * ((row + column) % 2)),
                 light.papers[(row * 3 + column) % light.papers.size()], 1);
     }
   }

@@ -152,10 +152,10 @@ void paintTurtle(Sheet& sheet, Chance& chance, const Light& light, double x, dou
   sheet.cut(star(0, 0, 9, 8, 3), light.papers[6], 0.6);
 }
 
-// What passes further off, in shoals of one colour.
+/// What passes further off, in shoals of one colour.
 void paintDistance(Sheet& sheet, Chance& chance, const Light& light) {
   for (int shoal = 0; shoal < 26; ++shoal) {
-    const double x = chance.between(0, Sheet::kSide), y = chance.between(20, 440),
+    const double x = chance.between(0, Sheet::SIDE), y = chance.between(20, 440),
                  length = chance.between(11, 24), widen = chance.oneIn(2) ? 1 : -1;
     const std::string colour = mix(chance.of(light.papers), light.sea, chance.between(0.35, 0.6));
     const auto frame = sheet.at(x, y, 1, chance.between(-20, 20), widen);
@@ -171,9 +171,9 @@ void paintDistance(Sheet& sheet, Chance& chance, const Light& light) {
 }
 
 void paintFloor(Sheet& sheet, Chance& chance, const Light& light, double top) {
-  sheet.cut(waves(-30, top, Sheet::kSide + 20, Sheet::kSide + 10, 190, 12), light.path, 3);
+  sheet.cut(waves(-30, top, Sheet::SIDE + 20, Sheet::SIDE + 10, 190, 12), light.path, 3);
   for (int i = 0; i < 46; ++i) {
-    const double x = chance.between(0, Sheet::kSide), y = chance.between(top + 16, Sheet::kSide);
+    const double x = chance.between(0, Sheet::SIDE), y = chance.between(top + 16, Sheet::SIDE);
     if (chance.oneIn(4)) {
       sheet.cut(star(x, y, 10, 4.5, 5, chance.between(0, 72)), chance.of(light.papers), 1.2);
     } else {
@@ -185,11 +185,11 @@ void paintFloor(Sheet& sheet, Chance& chance, const Light& light, double top) {
 
 }  // namespace
 
-// Life on a coral reef.
+/// Life on a coral reef.
 void paintReef(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr int kDepths = 12;
-  for (int i = 0; i < kDepths; ++i) {
-    sheet.print(waves(-chance.between(0, 90), i * 46.0 - 12, Sheet::kSide + 20, Sheet::kSide + 10,
+  constexpr int DEPTHS = 12;
+  for (int i = 0; i < DEPTHS; ++i) {
+    sheet.print(waves(-chance.between(0, 90), i * 46.0 - 12, Sheet::SIDE + 20, Sheet::SIDE + 10,
                       chance.between(120, 260), 9),
                 mix(mix(light.sky, light.sea, std::min(1.0, i / 6.0)), light.dark, 0.045 * i));
   }
@@ -200,13 +200,13 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   }
   for (int i = 0; i < 130; ++i) {
     const double size = chance.between(1.2, 5);
-    sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, 460), size), light.pale,
+    sheet.print(disc(chance.between(0, Sheet::SIDE), chance.between(0, 460), size), light.pale,
                 0.35);
   }
   paintDistance(sheet, chance, light);
   for (int row = 0; row < 5; ++row) {
     for (int column = 0; column < 6; ++column) {
-      const double x = Sheet::kSide * (column + 0.5) / 6 + chance.between(-22, 22),
+      const double x = Sheet::SIDE * (column + 0.5) / 6 + chance.between(-22, 22),
                    y = 44 + row * 82 + chance.between(-20, 20);
       if (cast.isNamed() && (row + column) % 3 == 0) {
         cast.paintAfloat({x, y}, 34);
@@ -224,10 +224,10 @@ void paintReef(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   }
   for (int layer = 0; layer < 3; ++layer) {
     const double base = 470 + layer * 40;
-    sheet.cut(waves(-chance.between(0, 120), base, Sheet::kSide + 20, Sheet::kSide + 10,
+    sheet.cut(waves(-chance.between(0, 120), base, Sheet::SIDE + 20, Sheet::SIDE + 10,
                     chance.between(130, 220), 15),
               mix(light.path, mix(light.sea, light.dark, 0.35), 0.75 - 0.15 * layer), 3);
-    for (double x = chance.between(0, 30); x < Sheet::kSide; x += chance.between(38, 66)) {
+    for (double x = chance.between(0, 30); x < Sheet::SIDE; x += chance.between(38, 66)) {
       if (chance.oneIn(3)) {
         paintWeed(sheet, chance, light, x, base + 12);
       } else {

@@ -12,9 +12,9 @@ struct Stream {
   std::vector<Point> bed;
   double width;
 
-  // From the middle of the water; negative inside of it.
+  /// From the middle of the water; negative inside of it.
   double distanceTo(Point p) const {
-    double nearest = 2 * Sheet::kSide;
+    double nearest = 2 * Sheet::SIDE;
     for (const Point& stone : bed)
       nearest = std::min(nearest, std::hypot(p.x - stone.x, p.y - stone.y));
     return nearest - width / 2;
@@ -25,20 +25,20 @@ Stream makeStream(Chance& chance, double width, double reach) {
   const double turn = chance.between(0, 6.28), bend = chance.between(0.85, 1.15);
   Stream stream{{}, width};
   const int way = chance.upTo(2);  // down the sheet, across it, or from corner to corner
-  constexpr double kMiddle = Sheet::kSide / 2, kHalf = 0.7071;
+  constexpr double MIDDLE = Sheet::SIDE / 2, HALF = 0.7071;
   const double length = way == 2 ? 470 : 350;
   for (double along = -length; along <= length; along += 9) {
     const double aside =
         reach * std::sin(along / 92 * bend + turn) + 24 * std::sin(along / 41 + turn);
     const Point turned[] = {
-        {aside, along}, {along, aside}, {kHalf * (along + aside), kHalf * (along - aside)}};
-    stream.bed.push_back({kMiddle + turned[way].x, kMiddle + turned[way].y});
+        {aside, along}, {along, aside}, {HALF * (along + aside), HALF * (along - aside)}};
+    stream.bed.push_back({MIDDLE + turned[way].x, MIDDLE + turned[way].y});
   }
   return stream;
 }
 
 std::string cropOn(Chance& chance, const Polygon& field) {
-  double left = Sheet::kSide, right = 0, top = Sheet::kSide, bottom = 0;
+  double left = Sheet::SIDE, right = 0, top = Sheet::SIDE, bottom = 0;
   for (const Point& corner : field) {
     left = std::min(left, corner.x);
     right = std::max(right, corner.x);
@@ -60,7 +60,7 @@ std::string cropOn(Chance& chance, const Polygon& field) {
   return print;
 }
 
-// Planks from bank to bank.
+/// Planks from bank to bank.
 void paintPlankBridge(Sheet& sheet, const Light& light, const Stream& stream, std::size_t at) {
   const Point from = stream.bed[at - 1], to = stream.bed[at + 1];
   const double turn = std::atan2(to.y - from.y, to.x - from.x) * 57.2958;
@@ -75,7 +75,7 @@ void paintPlankBridge(Sheet& sheet, const Light& light, const Stream& stream, st
 
 }  // namespace
 
-// A river among fields, seen from high above.
+/// A river among fields, seen from high above.
 void paintRiver(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("castle",
               {"village", "trees", "cow", "farm", "church", "mill", "yacht", "swan", "canoe"});
@@ -122,7 +122,7 @@ void paintRiver(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   double most = 0;
   for (double y = 120; y <= 456; y += 12) {
     for (double x = 96; x <= 480; x += 12) {
-      const double room = std::min({stream.distanceTo({x, y}), x, Sheet::kSide - x});
+      const double room = std::min({stream.distanceTo({x, y}), x, Sheet::SIDE - x});
       if (room > most) {
         most = room;
         widest = {x, y};

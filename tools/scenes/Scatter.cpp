@@ -8,12 +8,12 @@
 namespace scenes {
 
 std::vector<Spot> scatter(Chance& chance, double largest, double smallest, double triesForLargest) {
-  constexpr double kShrink = 0.93;
+  constexpr double SHRINK = 0.93;
   std::vector<Spot> spots;
-  for (double radius = largest; radius >= smallest; radius *= kShrink) {
+  for (double radius = largest; radius >= smallest; radius *= SHRINK) {
     const int tries = int(triesForLargest * std::pow(largest / radius, 1.6));
     for (int i = 0; i < tries; ++i) {
-      const Spot spot{chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide), radius};
+      const Spot spot{chance.between(0, Sheet::SIDE), chance.between(0, Sheet::SIDE), radius};
       const bool isFree = std::none_of(spots.begin(), spots.end(), [&](const Spot& other) {
         return std::hypot(spot.x - other.x, spot.y - other.y) < spot.radius + other.radius;
       });

@@ -7,11 +7,11 @@
 namespace scenes {
 namespace {
 
-constexpr double kDegree = std::numbers::pi / 180;
+constexpr double DEGREE = std::numbers::pi / 180;
 
 std::string at(Point p) { return digits(p.x) + " " + digits(p.y); }
 
-// The curve from b to c that passes smoothly on from a and to d.
+/// The curve from b to c that passes smoothly on from a and to d.
 std::string curve(Point a, Point b, Point c, Point d) {
   const Point first{b.x + (c.x - a.x) / 6, b.y + (c.y - a.y) / 6};
   const Point second{c.x - (d.x - b.x) / 6, c.y - (d.y - b.y) / 6};
@@ -60,7 +60,7 @@ std::string polygon(const std::vector<Point>& points) {
 std::string star(double x, double y, double outer, double inner, int points, double turn) {
   std::vector<Point> corners;
   for (int i = 0; i < 2 * points; ++i) {
-    const double angle = (turn + 180.0 * i / points) * kDegree;
+    const double angle = (turn + 180.0 * i / points) * DEGREE;
     const double radius = i % 2 ? inner : outer;
     corners.push_back({x + radius * std::sin(angle), y - radius * std::cos(angle)});
   }
@@ -74,7 +74,7 @@ std::string arch(double x, double y, double width, double height) {
 }
 
 std::string leaf(double x, double y, double length, double width, double turn) {
-  const double sine = std::sin(turn * kDegree), cosine = std::cos(turn * kDegree);
+  const double sine = std::sin(turn * DEGREE), cosine = std::cos(turn * DEGREE);
   const auto place = [&](double across, double along) {
     return at({x + across * cosine + along * sine, y + across * sine - along * cosine});
   };

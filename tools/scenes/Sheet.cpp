@@ -8,8 +8,8 @@
 namespace scenes {
 namespace {
 
-constexpr const char* kInk = "#141E26";
-constexpr double kShade = 0.26;
+constexpr const char* INK = "#141E26";
+constexpr double SHADE = 0.26;
 
 }  // namespace
 
@@ -55,7 +55,7 @@ Sheet::Frame Sheet::faint(double alpha) {
 void Sheet::cut(const std::string& path, const std::string& colour, double height) {
   if (height > 0) {
     svg_ += "<path transform=\"translate(" + digits(height) + " " + digits(height * 0.8) +
-            ")\" fill=\"" + kInk + "\" fill-opacity=\"" + digits(kShade) + "\" d=\"" + path +
+            ")\" fill=\"" + INK + "\" fill-opacity=\"" + digits(SHADE) + "\" d=\"" + path +
             "\"/>\n";
   }
   print(path, colour);
@@ -75,7 +75,7 @@ void Sheet::trace(const std::string& path, const std::string& colour, double wid
 }
 
 std::string Sheet::svg() const {
-  const std::string side = digits(kSide);
+  const std::string side = digits(SIDE);
   const std::string focus = focus_.empty() ? "" : " data-focus=\"" + focus_ + "\"";
   return "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " + side + " " + side + "\"" +
          focus + ">\n" + svg_ + "</svg>\n";

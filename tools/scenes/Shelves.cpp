@@ -7,7 +7,7 @@
 namespace scenes {
 namespace {
 
-// Things stand on (0, 0) and are about 60 wide and 78 high.
+/// Things stand on (0, 0) and are about 60 wide and 78 high.
 using Thing = void(Sheet&, Chance&, const Light&);
 
 void paintBooks(Sheet& sheet, Chance& chance, const Light& light) {
@@ -202,22 +202,22 @@ void paintWallpaper(Sheet& sheet, Chance& chance, const Light& light, double wid
 
 }  // namespace
 
-// A cabinet full of keepsakes.
+/// A cabinet full of keepsakes.
 void paintShelves(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  static const std::vector<Thing*> kThings = {
+  static const std::vector<Thing*> THINGS = {
       paintBooks, paintVase, paintCat,  paintTeapot, paintClock, paintBooks,      paintCactus,
       paintGlobe, paintJar,  paintDoll, paintTrain,  paintOwl,   paintBottledShip};
-  constexpr double kBoard = 7, kPitch = (Sheet::kSide - kBoard) / kShelfRows, kWidth = 74;
+  constexpr double BOARD = 7, PITCH = (Sheet::SIDE - BOARD) / SHELF_ROWS, WIDTH = 74;
   const std::string wood = mix(light.path, light.dark, 0.3);
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), wood);
-  int next = chance.upTo(int(kThings.size()) - 1);
-  for (int row = 0; row < kShelfRows; ++row) {
-    const double top = kBoard + row * kPitch, height = kPitch - kBoard;
-    double x = kBoard;
-    while (x < Sheet::kSide - kBoard - 1) {
-      const double room = Sheet::kSide - kBoard - x;
-      const int things = std::min(1 + chance.upTo(2), std::max(1, int(room / kWidth)));
-      const double width = room - things * kWidth < kWidth ? room : things * kWidth;
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), wood);
+  int next = chance.upTo(int(THINGS.size()) - 1);
+  for (int row = 0; row < SHELF_ROWS; ++row) {
+    const double top = BOARD + row * PITCH, height = PITCH - BOARD;
+    double x = BOARD;
+    while (x < Sheet::SIDE - BOARD - 1) {
+      const double room = Sheet::SIDE - BOARD - x;
+      const int things = std::min(1 + chance.upTo(2), std::max(1, int(room / WIDTH)));
+      const double width = room - things * WIDTH < WIDTH ? room : things * WIDTH;
       {
         const auto frame = sheet.at(x, top);
         const auto edge = sheet.within(box(0, 0, width, height));
@@ -227,15 +227,15 @@ void paintShelves(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
           if (cast.isNamed() && (next + i) % 3) {
             cast.paintOther({0, -32}, 34);
           } else {
-            kThings[next](sheet, chance, light);
+            THINGS[next](sheet, chance, light);
           }
-          next = (next + 1 + chance.upTo(1)) % int(kThings.size());
+          next = (next + 1 + chance.upTo(1)) % int(THINGS.size());
         }
       }
-      x += width + kBoard;
+      x += width + BOARD;
     }
-    sheet.cut(box(0, top + height, Sheet::kSide, kBoard), wood, 2);
-    sheet.print(box(0, top + height, Sheet::kSide, 1.4), light.pale, 0.4);
+    sheet.cut(box(0, top + height, Sheet::SIDE, BOARD), wood, 2);
+    sheet.print(box(0, top + height, Sheet::SIDE, 1.4), light.pale, 0.4);
   }
 }
 

@@ -8,27 +8,27 @@ namespace scenes {
 namespace {
 
 void paintBands(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
-  constexpr int kBands = 7;
-  sheet.print(box(0, 0, Sheet::kSide, bottom + 40), light.sky);
-  for (int i = 1; i < kBands; ++i) {
-    const double y = bottom * i / kBands;
-    sheet.print(waves(-chance.between(0, 200), y, Sheet::kSide + 10, bottom + 40,
+  constexpr int BANDS = 7;
+  sheet.print(box(0, 0, Sheet::SIDE, bottom + 40), light.sky);
+  for (int i = 1; i < BANDS; ++i) {
+    const double y = bottom * i / BANDS;
+    sheet.print(waves(-chance.between(0, 200), y, Sheet::SIDE + 10, bottom + 40,
                       chance.between(150, 320), chance.between(5, 14)),
-                mix(light.sky, light.haze, double(i) / (kBands - 1)));
+                mix(light.sky, light.haze, double(i) / (BANDS - 1)));
   }
 }
 
-// Wind, drawn in small strokes, so that no part of the sky is like another. Draws of its own keep
-// it from moving what is painted afterwards.
+/// Wind, drawn in small strokes, so that no part of the sky is like another. Draws of its own keep
+/// it from moving what is painted afterwards.
 void paintWind(Sheet& sheet, const Light& light, double bottom) {
-  constexpr double kField = 72;
+  constexpr double FIELD = 72;
   Chance chance(unsigned(bottom * 10));
   std::string strokes;
-  for (double top = 0; top < bottom; top += kField) {
-    for (double left = 0; left < Sheet::kSide; left += kField) {
+  for (double top = 0; top < bottom; top += FIELD) {
+    for (double left = 0; left < Sheet::SIDE; left += FIELD) {
       const int kind = chance.upTo(3);
-      for (double y = top + 12; y < std::min(top + kField, bottom); y += 15) {
-        for (double x = left + chance.between(0, 14); x < left + kField; x += 24) {
+      for (double y = top + 12; y < std::min(top + FIELD, bottom); y += 15) {
+        for (double x = left + chance.between(0, 14); x < left + FIELD; x += 24) {
           if (kind == 0) strokes += leaf(x, y, 15, 1, 90);
           if (kind == 1) strokes += disc(x, y, 1.5) + disc(x + 6, y + 2, 1);
           if (kind == 2)
@@ -44,7 +44,7 @@ void paintWind(Sheet& sheet, const Light& light, double bottom) {
 void paintStars(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
   for (int i = 0; i < 70; ++i) {
     const double size = chance.between(1, 4.5);
-    sheet.print(star(chance.between(0, Sheet::kSide), chance.between(0, bottom), size, size * 0.35,
+    sheet.print(star(chance.between(0, Sheet::SIDE), chance.between(0, bottom), size, size * 0.35,
                      chance.oneIn(3) ? 5 : 4, chance.between(0, 90)),
                 chance.oneIn(4) ? light.papers[1] : light.pale);
   }
@@ -84,7 +84,7 @@ void paintSky(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
   paintWind(sheet, light, bottom);
   if (light.night) paintStars(sheet, chance, light, bottom);
 
-  const double x = chance.between(90, Sheet::kSide - 90), y = bottom * chance.between(0.25, 0.5);
+  const double x = chance.between(90, Sheet::SIDE - 90), y = bottom * chance.between(0.25, 0.5);
   const double radius = chance.between(26, 40);
   sheet.print(disc(x, y, radius * 1.5), light.lamp, 0.25);
   if (light.night) {
@@ -99,17 +99,17 @@ void paintSky(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
 
   for (int i = 0; i < 7; ++i) {
     const double width = chance.between(50, 110);
-    paintCloud(sheet, chance, Sheet::kSide * i / 7 + chance.between(-30, 10),
+    paintCloud(sheet, chance, Sheet::SIDE * i / 7 + chance.between(-30, 10),
                bottom * chance.between(0.15, 0.95), width,
                mix(light.pale, light.haze, chance.between(0.1, 0.6)));
   }
   for (int i = 0; i < 9; ++i) {
-    paintBird(sheet, chance.between(10, Sheet::kSide - 10), bottom * chance.between(0.08, 0.9),
+    paintBird(sheet, chance.between(10, Sheet::SIDE - 10), bottom * chance.between(0.08, 0.9),
               chance.between(0.6, 1.2), chance.oneIn(3) ? light.dark : light.pale);
   }
   if (light.night) return;
   for (int i = 0; i < 3; ++i) {
-    paintKite(sheet, chance, light, chance.between(30, Sheet::kSide - 30),
+    paintKite(sheet, chance, light, chance.between(30, Sheet::SIDE - 30),
               bottom * chance.between(0.1, 0.5));
   }
 }

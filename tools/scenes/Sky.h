@@ -6,8 +6,8 @@
 
 namespace scenes {
 
-// The upper part of a picture down to `bottom`, full of things to look at: the sun or the moon,
-// clouds, birds, kites or stars.
+/// The upper part of a picture down to `bottom`, full of things to look at: the sun or the moon,
+/// clouds, birds, kites or stars.
 void paintSky(Sheet& sheet, Chance& chance, const Light& light, double bottom);
 
 void paintCloud(Sheet& sheet, Chance& chance, double x, double y, double width,

@@ -7,10 +7,10 @@
 namespace scenes {
 namespace {
 
-// Everything is drawn about (0, 0), some 45 points in radius, and scaled by its place.
-constexpr double kPlanetReach = 45;
+/// Everything is drawn about (0, 0), some 45 points in radius, and scaled by its place.
+constexpr double PLANET_REACH = 45;
 
-// Half of an ellipse as a strip: the part behind a planet or the one before it.
+/// Half of an ellipse as a strip: the part behind a planet or the one before it.
 std::string halfRing(double radius, double width, bool behind) {
   std::vector<Point> points;
   for (int i = 0; i <= 8; ++i) {
@@ -149,7 +149,7 @@ void paintComet(Sheet& sheet, Chance& chance, const Light& light) {
   sheet.print(disc(18, 0, 6), light.pale);
 }
 
-// Small ones need no more than an outline.
+/// Small ones need no more than an outline.
 void paintTwinkle(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string colour = chance.oneIn(3) ? light.lamp : chance.of(light.papers);
   switch (chance.upTo(3)) {
@@ -172,7 +172,7 @@ void paintTwinkle(Sheet& sheet, Chance& chance, const Light& light) {
 
 void paintDepths(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string deep = light.night ? light.dark : mix(light.dark, light.sea, 0.25);
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), deep);
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), deep);
   const std::vector<std::string> dusts = {light.sea, light.sky, light.papers[2], light.papers[5],
                                           light.papers[6]};
   for (int i = 0; i < 9; ++i) {  // clouds of dust, each of its own colour
@@ -185,7 +185,7 @@ void paintDepths(Sheet& sheet, Chance& chance, const Light& light) {
               mix(deep, chance.of(dusts), chance.between(0.2, 0.5)), 3);
   }
   for (int i = 0; i < 230; ++i) {
-    sheet.print(disc(chance.between(0, Sheet::kSide), chance.between(0, Sheet::kSide),
+    sheet.print(disc(chance.between(0, Sheet::SIDE), chance.between(0, Sheet::SIDE),
                      chance.between(0.6, 2.2)),
                 i % 5 ? light.pale : light.lamp, 0.85);
   }
@@ -193,24 +193,24 @@ void paintDepths(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// Traffic between the planets.
+/// Traffic between the planets.
 void paintSpace(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr double kLargest = 64, kSmallest = 7, kOutline = 15;
-  static constexpr auto kThings = {paintRocket,    paintPlanet, paintSatellite, paintPlanet,
-                                   paintAstronaut, paintPlanet, paintSaucer,    paintPlanet,
-                                   paintComet,     paintPlanet};
+  constexpr double LARGEST = 64, SMALLEST = 7, OUTLINE = 15;
+  static constexpr auto THINGS = {paintRocket,    paintPlanet, paintSatellite, paintPlanet,
+                                  paintAstronaut, paintPlanet, paintSaucer,    paintPlanet,
+                                  paintComet,     paintPlanet};
   paintDepths(sheet, chance, light);
-  int next = chance.upTo(int(kThings.size()) - 1);
-  for (const Spot& spot : scatter(chance, kLargest, kSmallest)) {
+  int next = chance.upTo(int(THINGS.size()) - 1);
+  for (const Spot& spot : scatter(chance, LARGEST, SMALLEST)) {
     const auto frame =
-        sheet.at(spot.x, spot.y, spot.radius / kPlanetReach, chance.between(-30, 30));
-    if (spot.radius < kOutline) {
+        sheet.at(spot.x, spot.y, spot.radius / PLANET_REACH, chance.between(-30, 30));
+    if (spot.radius < OUTLINE) {
       paintTwinkle(sheet, chance, light);
     } else if (cast.isNamed() && next % 3 == 0) {
       ++next;
-      cast.paintOther({0, 0}, kPlanetReach);
+      cast.paintOther({0, 0}, PLANET_REACH);
     } else {
-      std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
+      std::data(THINGS)[next++ % THINGS.size()](sheet, chance, light);
     }
   }
 }

@@ -8,10 +8,10 @@
 namespace scenes {
 namespace {
 
-// Paper with teeth around it; the middle lies at (0, 0).
+/// Paper with teeth around it; the middle lies at (0, 0).
 void paintPerforated(Sheet& sheet, const std::string& paper, double width, double height) {
-  constexpr double kTooth = 7;
-  const int columns = int(width / kTooth), rows = int(height / kTooth);
+  constexpr double TOOTH = 7;
+  const int columns = int(width / TOOTH), rows = int(height / TOOTH);
   std::string outline = box(-width / 2, -height / 2, width, height);
   for (int i = 0; i < columns; ++i) {
     const double x = -width / 2 + (i + 0.5) * width / columns;
@@ -74,17 +74,17 @@ void paintPostmark(Sheet& sheet, Chance& chance, const Light& light, double x, d
 
 }  // namespace
 
-// An album of stamps.
+/// An album of stamps.
 void paintStamps(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("steamer", {"biplane", "train", "lion", "eagle", "castle", "violin", "palm"});
   const std::string page = mix(chance.of(light.papers), light.dark, 0.45);
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), page);
-  for (double y = 4; y < Sheet::kSide; y += 12) {
-    for (double x = 4 + int(y / 12) % 2 * 6; x < Sheet::kSide; x += 12)
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), page);
+  for (double y = 4; y < Sheet::SIDE; y += 12) {
+    for (double x = 4 + int(y / 12) % 2 * 6; x < Sheet::SIDE; x += 12)
       sheet.print(star(x, y, 3, 1.2, 4), mix(page, chance.of(light.papers), 0.4));
   }
   const std::vector<Panel> places = cutUp(
-      chance, {-8, -8, Sheet::kSide + 16, Sheet::kSide + 16},
+      chance, {-8, -8, Sheet::SIDE + 16, Sheet::SIDE + 16},
       {.largest = 150, .smallest = 70, .leastBias = 0.75, .mostBias = 1.3, .leastShare = 0.36});
   const auto largest =
       std::max_element(places.begin(), places.end(), [](const Panel& a, const Panel& b) {

@@ -8,7 +8,7 @@
 namespace scenes {
 namespace {
 
-// A shop shows on its sign what it sells. Stands on (0, 0).
+/// A shop shows on its sign what it sells. Stands on (0, 0).
 void paintShop(Sheet& sheet, Chance& chance, const Light& light, Cast& cast, double width,
                double height, double haze) {
   const auto tone = [&](const std::string& colour) { return mix(colour, light.haze, haze); };
@@ -64,21 +64,21 @@ void paintLamp(Sheet& sheet, const Light& light, double x, double base, double s
 }
 
 void paintPavement(Sheet& sheet, Chance& chance, const Light& light, double top, double height) {
-  sheet.cut(box(-5, top, Sheet::kSide + 10, height), light.path, 2);
-  for (double x = -chance.between(0, 20); x < Sheet::kSide; x += 21) {
+  sheet.cut(box(-5, top, Sheet::SIDE + 10, height), light.path, 2);
+  for (double x = -chance.between(0, 20); x < Sheet::SIDE; x += 21) {
     for (int row = 0; row < 2; ++row)
       sheet.print(box(x + row * 9, top + 2 + row * height / 2, 19, height / 2 - 3),
                   mix(light.path, chance.of(light.papers), 0.18));
   }
 }
 
-// Stripes to walk on, and what the wind blew there.
+/// Stripes to walk on, and what the wind blew there.
 void paintCrossing(Sheet& sheet, Chance& chance, const Light& light, double top, double height) {
-  const double left = chance.between(20, Sheet::kSide - 90);
+  const double left = chance.between(20, Sheet::SIDE - 90);
   for (double y = top + 6; y < top + height - 6; y += 15)
     sheet.print(box(left, y, 56, 8), light.pale, 0.8);
   for (int i = 0; i < 26; ++i) {
-    sheet.print(leaf(chance.between(0, Sheet::kSide), chance.between(top + 12, top + height), 9, 3,
+    sheet.print(leaf(chance.between(0, Sheet::SIDE), chance.between(top + 12, top + height), 9, 3,
                      chance.between(0, 360)),
                 chance.oneIn(2) ? chance.of(light.leaves) : chance.of(light.papers));
   }
@@ -86,35 +86,35 @@ void paintCrossing(Sheet& sheet, Chance& chance, const Light& light, double top,
 
 void paintCanal(Sheet& sheet, Chance& chance, const Light& light, Cast& cast, double top,
                 double height) {
-  static const std::vector<std::string> kBoats = {"rowboat", "swan", "canoe", "duck", "yacht"};
-  sheet.cut(box(-5, top, Sheet::kSide + 10, height + 4), mix(light.path, light.dark, 0.3), 0);
-  sheet.print(box(-5, top + 7, Sheet::kSide + 10, height), light.sea);
+  static const std::vector<std::string> BOATS = {"rowboat", "swan", "canoe", "duck", "yacht"};
+  sheet.cut(box(-5, top, Sheet::SIDE + 10, height + 4), mix(light.path, light.dark, 0.3), 0);
+  sheet.print(box(-5, top + 7, Sheet::SIDE + 10, height), light.sea);
   for (double y = top + 16; y < top + height; y += 11) {
-    for (double x = -chance.between(0, 30); x < Sheet::kSide; x += chance.between(26, 48))
+    for (double x = -chance.between(0, 30); x < Sheet::SIDE; x += chance.between(26, 48))
       sheet.print(ribbon({{x, y}, {x + 6, y - 3}, {x + 12, y}, {x + 18, y - 3}}, 1.6),
                   mix(light.sea, light.pale, 0.5));
   }
   std::size_t next = std::size_t(chance.upTo(4));
-  for (double x = chance.between(0, 30); x < Sheet::kSide + 30;
+  for (double x = chance.between(0, 30); x < Sheet::SIDE + 30;
        x += height * chance.between(0.9, 1.1))
-    cast.paint(kBoats[next++ % kBoats.size()], {x, top + height * 0.45}, height * 0.42);
+    cast.paint(BOATS[next++ % BOATS.size()], {x, top + height * 0.45}, height * 0.42);
 }
 
 }  // namespace
 
-// Shops on both sides, and everything that rolls between them.
+/// Shops on both sides, and everything that rolls between them.
 void paintStreet(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("tram", {"bicycle", "taxi", "truck", "car", "racecar", "horse"});
   const double far = cast.horizon > 0 ? cast.horizon : 196;
   paintSky(sheet, chance, light, far - 60);
-  for (double x = -chance.between(0, 30); x < Sheet::kSide;) {
+  for (double x = -chance.between(0, 30); x < Sheet::SIDE;) {
     const double width = chance.between(58, 96);
     const auto frame = sheet.at(x, far);
     paintShop(sheet, chance, light, cast, width, chance.between(88, 146), 0.16);
     x += width + 2;
   }
   paintPavement(sheet, chance, light, far, 20);
-  for (double x = chance.between(8, 50); x < Sheet::kSide; x += chance.between(64, 100))
+  for (double x = chance.between(8, 50); x < Sheet::SIDE; x += chance.between(64, 100))
     paintLamp(sheet, light, x, far + 14, 0.9);
 
   const double near = 470;
@@ -129,32 +129,32 @@ void paintStreet(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
     }
     const std::string tar =
         mix(mix(light.dark, light.path, 0.22 + 0.1 * lane), chance.of(light.papers), 0.12);
-    sheet.cut(box(-5, top, Sheet::kSide + 10, height + 4), tar, 0);
-    for (double x = -chance.between(0, 30); x < Sheet::kSide; x += 44) {
+    sheet.cut(box(-5, top, Sheet::SIDE + 10, height + 4), tar, 0);
+    for (double x = -chance.between(0, 30); x < Sheet::SIDE; x += 44) {
       sheet.print(box(x, top - 1.5, 26, 3), light.pale, 0.85);
       sheet.print(disc(x + 30, top + height * 0.7, 2) + box(x + 8, top + height * 0.86, 12, 1.4),
                   light.pale, 0.16);
     }
     paintCrossing(sheet, chance, light, top, height);
-    const double hero = lane == heroLane ? chance.between(160, 416) : -Sheet::kSide;
+    const double hero = lane == heroLane ? chance.between(160, 416) : -Sheet::SIDE;
     const double heroSize = std::min(size * 1.35, 82.0);
-    for (double x = chance.between(0, 40); x < Sheet::kSide + size;
+    for (double x = chance.between(0, 40); x < Sheet::SIDE + size;
          x += size * chance.between(2, 2.5)) {
       if (std::abs(x - hero) > size + heroSize * 0.9)
         cast.paintOther({x, top + height * 0.45}, size);
     }
     if (lane == heroLane) cast.paintHero({hero, top + height * 0.62 - heroSize * 0.5}, heroSize);
   }
-  paintPavement(sheet, chance, light, near, Sheet::kSide - near + 5);
-  static const std::vector<std::string> kPavement = {"tree",   "market", "flowers",
-                                                     "poplar", "apples", "tulips"};
+  paintPavement(sheet, chance, light, near, Sheet::SIDE - near + 5);
+  static const std::vector<std::string> PAVEMENT = {"tree",   "market", "flowers",
+                                                    "poplar", "apples", "tulips"};
   int next = chance.upTo(5);
-  for (double x = chance.between(0, 30); x < Sheet::kSide + 20; x += chance.between(50, 68)) {
-    cast.paint(kPavement[std::size_t(next++) % kPavement.size()], {x, near + 34}, 33);
+  for (double x = chance.between(0, 30); x < Sheet::SIDE + 20; x += chance.between(50, 68)) {
+    cast.paint(PAVEMENT[std::size_t(next++) % PAVEMENT.size()], {x, near + 34}, 33);
     paintSprig(sheet, chance, light, {x + 28, near + 66}, 15);
     paintSprig(sheet, chance, light, {x, near + 84}, 16);
   }
-  for (double x = chance.between(20, 80); x < Sheet::kSide; x += chance.between(110, 160))
+  for (double x = chance.between(20, 80); x < Sheet::SIDE; x += chance.between(110, 160))
     paintLamp(sheet, light, x, near + 16, 1.5);
 }
 

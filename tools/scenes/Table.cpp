@@ -7,8 +7,8 @@
 namespace scenes {
 namespace {
 
-// Everything is seen from above and drawn about (0, 0), some 48 points in radius.
-constexpr double kPlateReach = 48;
+/// Everything is seen from above and drawn about (0, 0), some 48 points in radius.
+constexpr double PLATE_REACH = 48;
 
 std::string wedge(double radius, double from, double to) {
   std::vector<Point> corners{{0, 0}};
@@ -142,9 +142,9 @@ void paintWaffles(Sheet& sheet, Chance& chance, const Light& light) {
 }
 
 void paintPlate(Sheet& sheet, Chance& chance, const Light& light) {
-  static constexpr auto kDishes = {paintPie,   paintPizza,   paintFishOnPlate,
-                                   paintCake,  paintNoodles, paintSalad,
-                                   paintRolls, paintMelon,   paintWaffles};
+  static constexpr auto DISHES = {paintPie,   paintPizza,   paintFishOnPlate,
+                                  paintCake,  paintNoodles, paintSalad,
+                                  paintRolls, paintMelon,   paintWaffles};
   const std::string rim = chance.of(light.papers), mark = chance.of(light.papers);
   sheet.cut(disc(0, 0, 46), rim, 3);
   const int pattern = chance.upTo(2);
@@ -156,7 +156,7 @@ void paintPlate(Sheet& sheet, Chance& chance, const Light& light) {
   }
   sheet.cut(disc(0, 0, 36), light.pale, 1);
   const auto frame = sheet.at(0, 0, 1, chance.between(0, 360));
-  std::data(kDishes)[chance.upTo(int(kDishes.size()) - 1)](sheet, chance, light);
+  std::data(DISHES)[chance.upTo(int(DISHES.size()) - 1)](sheet, chance, light);
 }
 
 void paintCup(Sheet& sheet, Chance& chance, const Light& light) {
@@ -232,15 +232,15 @@ void paintCrumb(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-// Sewn of strips, each with its own stitches.
+/// Sewn of strips, each with its own stitches.
 void paintCloth(Sheet& sheet, Chance& chance, const Light& light) {
-  for (double x = 0; x < Sheet::kSide;) {
+  for (double x = 0; x < Sheet::SIDE;) {
     const double width = chance.between(34, 62);
     const std::string strip = mix(chance.of(light.papers), light.pale, chance.between(0.25, 0.65));
     const std::string thread = chance.of(light.papers);
-    sheet.print(box(x, 0, width + 1, Sheet::kSide), strip);
+    sheet.print(box(x, 0, width + 1, Sheet::SIDE), strip);
     const int stitch = chance.upTo(3);
-    for (double y = 8; y < Sheet::kSide; y += 17) {
+    for (double y = 8; y < Sheet::SIDE; y += 17) {
       const double middle = x + width / 2;
       if (stitch == 0) sheet.print(star(middle, y, 6, 2.4, 4), thread);
       if (stitch == 1)
@@ -254,23 +254,23 @@ void paintCloth(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// A table that is laid for many guests.
+/// A table that is laid for many guests.
 void paintTable(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr double kLargest = 70, kSmallest = 7, kPlate = 42, kCrumb = 17;
-  static constexpr auto kThings = {paintCup, paintBread, paintFruit, paintCutlery, paintBouquet};
+  constexpr double LARGEST = 70, SMALLEST = 7, PLATE = 42, CRUMB = 17;
+  static constexpr auto THINGS = {paintCup, paintBread, paintFruit, paintCutlery, paintBouquet};
   paintCloth(sheet, chance, light);
   int next = 0;
-  for (const Spot& spot : scatter(chance, kLargest, kSmallest)) {
-    const auto frame = sheet.at(spot.x, spot.y, spot.radius / kPlateReach, chance.between(-40, 40));
-    if (spot.radius > kPlate) {
+  for (const Spot& spot : scatter(chance, LARGEST, SMALLEST)) {
+    const auto frame = sheet.at(spot.x, spot.y, spot.radius / PLATE_REACH, chance.between(-40, 40));
+    if (spot.radius > PLATE) {
       paintPlate(sheet, chance, light);
-    } else if (spot.radius < kCrumb) {
+    } else if (spot.radius < CRUMB) {
       paintCrumb(sheet, chance, light);
     } else if (cast.isNamed() && next % 2) {
       ++next;
-      cast.paintOther({0, 0}, kPlateReach);
+      cast.paintOther({0, 0}, PLATE_REACH);
     } else {
-      std::data(kThings)[next++ % kThings.size()](sheet, chance, light);
+      std::data(THINGS)[next++ % THINGS.size()](sheet, chance, light);
     }
   }
 }

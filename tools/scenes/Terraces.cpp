@@ -12,7 +12,7 @@ struct Knoll {
   double x, height, reach;
 };
 
-// The edge of a step, some of which run round hills.
+/// The edge of a step, some of which run round hills.
 double edgeAt(const std::vector<Knoll>& knolls, double step, double x) {
   double y = step;
   for (const Knoll& knoll : knolls)
@@ -38,27 +38,27 @@ void paintSeedlings(Sheet& sheet, Chance& chance, const Light& light,
 
 }  // namespace
 
-// Fields that climb the hills in steps, with water on some.
+/// Fields that climb the hills in steps, with water on some.
 void paintTerraces(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("temple", {"buffalo", "village", "palm", "hens", "huts", "tree"});
   const double horizon = cast.horizon > 0 ? cast.horizon : 130;
-  constexpr double kStep = 52;
+  constexpr double STEP = 52;
   paintSky(sheet, chance, light, horizon + 70);
   std::vector<Knoll> knolls;
-  for (double x = chance.between(20, 110); x < Sheet::kSide + 40; x += chance.between(170, 240))
+  for (double x = chance.between(20, 110); x < Sheet::SIDE + 40; x += chance.between(170, 240))
     knolls.push_back({x, chance.between(45, 115), chance.between(62, 104)});
   Crowd crowd(sheet, chance, light, cast);
   int next = chance.upTo(3);
-  for (double step = horizon + 70; step < Sheet::kSide + 130; step += kStep) {
-    const double near = std::clamp((step - horizon) / (Sheet::kSide - horizon), 0.0, 1.0),
+  for (double step = horizon + 70; step < Sheet::SIDE + 130; step += STEP) {
+    const double near = std::clamp((step - horizon) / (Sheet::SIDE - horizon), 0.0, 1.0),
                  haze = 0.35 * (1 - near);
     for (Knoll& knoll : knolls) knoll.height *= 0.93;
     std::vector<Point> edge;
-    for (double x = -12; x <= Sheet::kSide + 12; x += 6)
+    for (double x = -12; x <= Sheet::SIDE + 12; x += 6)
       edge.push_back({x, edgeAt(knolls, step, x)});
     std::vector<Point> shape = edge;
-    shape.push_back({Sheet::kSide + 12, Sheet::kSide + 10});
-    shape.push_back({-12, Sheet::kSide + 10});
+    shape.push_back({Sheet::SIDE + 12, Sheet::SIDE + 10});
+    shape.push_back({-12, Sheet::SIDE + 10});
     next += 1 + chance.upTo(1);
     const bool wet = next % 4 == 1;
     const std::string plants =
@@ -70,11 +70,11 @@ void paintTerraces(Sheet& sheet, Chance& chance, const Light& light, Cast& cast)
     sheet.cut(polygon(wall), mix(light.path, light.dark, 0.15 + 0.1 * (next % 2)), 2.5);
     sheet.print(polygon(shape), colour);
     const auto inside = sheet.within(polygon(shape));
-    paintSeedlings(sheet, chance, light, edge, kStep, colour);
+    paintSeedlings(sheet, chance, light, edge, STEP, colour);
   }
-  crowd.addHero({chance.between(180, 400), horizon + (Sheet::kSide - horizon) * 0.42}, 84);
+  crowd.addHero({chance.between(180, 400), horizon + (Sheet::SIDE - horizon) * 0.42}, 84);
   crowd.addOthers([&](Point p) {
-    const double near = (p.y - horizon) / (Sheet::kSide - horizon);
+    const double near = (p.y - horizon) / (Sheet::SIDE - horizon);
     return p.y < edgeAt(knolls, horizon + 78, p.x) ? 0 : 24 + 20 * near;
   });
   crowd.paint([&](Point p) { return std::clamp(0.3 * (1 - (p.y - horizon) / 300), 0.0, 0.3); });

@@ -11,7 +11,7 @@
 namespace scenes {
 namespace {
 
-const std::map<std::string, std::string> kColours = {
+const std::map<std::string, std::string> COLOURS = {
     {"white", "#FFF9EA"}, {"cream", "#F1E3C2"},  {"sand", "#EBD29A"},   {"tan", "#D2A875"},
     {"gold", "#D9A02E"},  {"yellow", "#FFC23F"}, {"orange", "#E8823A"}, {"red", "#D9503C"},
     {"brick", "#A94A35"}, {"rose", "#B9486F"},   {"pink", "#E9A6A0"},   {"plum", "#7A5180"},
@@ -19,10 +19,10 @@ const std::map<std::string, std::string> kColours = {
     {"teal", "#3FA089"},  {"leaf", "#2E6A45"},   {"green", "#4B8B48"},  {"lime", "#9DBB4A"},
     {"olive", "#7C8A3C"}, {"brown", "#8A5A3B"},  {"stone", "#B9AE98"},  {"grey", "#8E999E"},
     {"dark", "#24343F"}};
-// What "any" to "any3" may be: the three always differ.
-const std::vector<std::string> kAny = {"red",  "yellow", "blue", "orange",
-                                       "teal", "rose",   "plum", "white"};
-const std::vector<std::string> kFur = {"orange", "white", "grey", "brown", "tan", "stone"};
+/// What "any" to "any3" may be: the three always differ.
+const std::vector<std::string> ANY = {"red",  "yellow", "blue", "orange",
+                                      "teal", "rose",   "plum", "white"};
+const std::vector<std::string> FUR = {"orange", "white", "grey", "brown", "tan", "stone"};
 
 std::vector<Point> pointsOf(const std::vector<double>& numbers) {
   std::vector<Point> points;
@@ -49,7 +49,7 @@ std::string draw(const std::string& shape, const std::vector<double>& n) {
   throw std::runtime_error("no shape is called " + shape + ", or it lacks numbers");
 }
 
-// "box 1 2 3 4 + disc 0 0 5": with `both`, each is seen again in a mirror at x = 0.
+/// "box 1 2 3 4 + disc 0 0 5": with `both`, each is seen again in a mirror at x = 0.
 std::string readShapes(std::istringstream& words, bool both) {
   std::string path, shape;
   std::vector<double> numbers;
@@ -101,7 +101,7 @@ Things::Step Things::readStep(const std::string& text) {
     words >> step.scale;
     return step;
   }
-  if (!kColours.contains(step.colour) && !step.colour.starts_with("any") && step.colour != "fur")
+  if (!COLOURS.contains(step.colour) && !step.colour.starts_with("any") && step.colour != "fur")
     throw std::runtime_error("no colour is called " + step.colour);
   bool both = false;
   for (std::streampos start = words.tellg();; start = words.tellg()) {
@@ -175,13 +175,13 @@ std::vector<std::string> Things::names() const {
 
 void Things::draw(Sheet& sheet, Chance& chance, const std::string& name, const std::string& tint,
                   double part) const {
-  const int first = chance.upTo(int(kAny.size()) - 1);
+  const int first = chance.upTo(int(ANY.size()) - 1);
   const auto colourOf = [&](const std::string& word) {
-    if (word == "fur") return mix(kColours.at(kFur[std::size_t(first) % kFur.size()]), tint, part);
+    if (word == "fur") return mix(COLOURS.at(FUR[std::size_t(first) % FUR.size()]), tint, part);
     const bool isAny = word.starts_with("any");
     const int which = isAny && word.size() > 3 ? word[3] - '1' : 0;
-    const std::string& known = isAny ? kAny[(first + 3 * which) % kAny.size()] : word;
-    return mix(kColours.at(known), tint, part);
+    const std::string& known = isAny ? ANY[(first + 3 * which) % ANY.size()] : word;
+    return mix(COLOURS.at(known), tint, part);
   };
   for (const Step& step : things_.at(name).steps) {
     if (!step.thing.empty()) {

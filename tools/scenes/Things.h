@@ -10,21 +10,21 @@
 
 namespace scenes {
 
-// Small drawings of cut paper with which pictures are filled. art/README.md has the form of their
-// files.
+/// Small drawings of cut paper with which pictures are filled. art/README.md has the form of their
+/// files.
 class Things {
  public:
-  // All files of a folder. Throws std::runtime_error that names the line it can't read.
+  /// All files of a folder. Throws std::runtime_error that names the line it can't read.
   static Things read(const std::filesystem::path& folder);
   static std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder);
 
   bool has(const std::string& name) const { return things_.contains(name); }
-  // Half the side of the square that the drawing fills.
+  /// Half the side of the square that the drawing fills.
   double size(const std::string& name) const { return things_.at(name).size; }
   bool swims(const std::string& name) const { return things_.at(name).swims; }
   std::vector<std::string> names() const;
 
-  // Draws it around 0, 0. Its colours are mixed with `tint` by `part`; some are left to chance.
+  /// Draws it around 0, 0. Its colours are mixed with `tint` by `part`; some are left to chance.
   void draw(Sheet& sheet, Chance& chance, const std::string& name, const std::string& tint,
             double part) const;
 

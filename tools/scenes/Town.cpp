@@ -75,7 +75,7 @@ void paintRoof(Sheet& sheet, Chance& chance, const Light& light, const House& ho
   }
 }
 
-// Stands on (x, base).
+/// Stands on (x, base).
 void paintHouse(Sheet& sheet, Chance& chance, const Light& light, double x, double base,
                 double haze) {
   const auto tone = [&](const std::string& colour) { return mix(colour, light.haze, haze); };
@@ -115,7 +115,7 @@ void paintTree(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   }
 }
 
-// Of washing.
+/// Of washing.
 void paintLine(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
   sheet.print(ribbon({{x, y}, {x + 30, y + 5}, {x + 62, y}}, 0.8), light.dark);
   for (int i = 0; i < 5; ++i) {
@@ -132,24 +132,24 @@ void paintLine(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
 
 }  // namespace
 
-// A town climbs a hill.
+/// A town climbs a hill.
 void paintTown(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr int kRows = 6;
+  constexpr int ROWS = 6;
   paintSky(sheet, chance, light, 170);
-  for (int row = 0; row < kRows; ++row) {
-    const double base = 190 + row * 74, haze = 0.45 * (1 - double(row) / (kRows - 1));
+  for (int row = 0; row < ROWS; ++row) {
+    const double base = 190 + row * 74, haze = 0.45 * (1 - double(row) / (ROWS - 1));
     if (row == 3 && !cast.hero.empty()) cast.paintHero({chance.between(150, 426), base - 110}, 88);
-    sheet.cut(waves(-chance.between(0, 90), base - 14, Sheet::kSide + 20, Sheet::kSide + 10,
+    sheet.cut(waves(-chance.between(0, 90), base - 14, Sheet::SIDE + 20, Sheet::SIDE + 10,
                     chance.between(180, 300), 12),
               mix(chance.of(light.leaves), light.haze, haze), 2);
-    for (double x = -chance.between(5, 40); x < Sheet::kSide; x += chance.between(46, 78)) {
+    for (double x = -chance.between(5, 40); x < Sheet::SIDE; x += chance.between(46, 78)) {
       paintHouse(sheet, chance, light, x, base + chance.between(-8, 8), haze);
       if (chance.oneIn(3)) paintTree(sheet, chance, light, x - 2, base + 6);
       if (cast.isNamed() && chance.oneIn(3)) cast.paintAshore({x + 24, base - 12}, 24, haze);
       if (chance.oneIn(6)) paintLine(sheet, chance, light, x, base - chance.between(30, 50));
     }
   }
-  sheet.cut(waves(-40, 566, Sheet::kSide + 20, Sheet::kSide + 10, 220, 5), light.path, 2);
+  sheet.cut(waves(-40, 566, Sheet::SIDE + 20, Sheet::SIDE + 10, 220, 5), light.path, 2);
 }
 
 }  // namespace scenes

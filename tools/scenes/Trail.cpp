@@ -10,35 +10,35 @@
 namespace scenes {
 namespace {
 
-constexpr double kWidth = 37;  // of the trail
+constexpr double WIDTH = 37;  // of the trail
 
-// From outside to the middle.
+/// From outside to the middle.
 std::vector<Point> spiral(Chance& chance, Point goal) {
-  constexpr double kPitch = 88, kInner = 108, kOuter = 510, kStep = 3;
+  constexpr double PITCH = 88, INNER = 108, OUTER = 510, STEP = 3;
   const double start = chance.between(0, 6.28), way = chance.oneIn(2) ? 1 : -1;
   std::vector<Point> line;
-  for (double radius = kOuter, angle = start; radius > kInner;) {
+  for (double radius = OUTER, angle = start; radius > INNER;) {
     line.push_back({goal.x + radius * std::cos(angle), goal.y + radius * std::sin(angle)});
-    const double turn = kStep / radius;
+    const double turn = STEP / radius;
     angle += way * turn;
-    radius -= kPitch * turn / (2 * std::numbers::pi);
+    radius -= PITCH * turn / (2 * std::numbers::pi);
   }
   return line;
 }
 
-// To and fro, up the sheet.
+/// To and fro, up the sheet.
 std::vector<Point> bends(Chance& chance) {
-  constexpr int kRows = 5;
-  constexpr double kStep = 3, kMargin = 62;
-  const double height = Sheet::kSide / kRows, swing = chance.between(8, 15);
+  constexpr int ROWS = 5;
+  constexpr double STEP = 3, MARGIN = 62;
+  const double height = Sheet::SIDE / ROWS, swing = chance.between(8, 15);
   std::vector<Point> line;
-  for (int row = 0; row < kRows; ++row) {
-    const double y = Sheet::kSide - height * (row + 0.5), left = kMargin + height / 2 - 20,
-                 right = Sheet::kSide - left;
-    for (double x = left; x < right; x += kStep)
+  for (int row = 0; row < ROWS; ++row) {
+    const double y = Sheet::SIDE - height * (row + 0.5), left = MARGIN + height / 2 - 20,
+                 right = Sheet::SIDE - left;
+    for (double x = left; x < right; x += STEP)
       line.push_back({row % 2 ? left + right - x : x, y + swing * std::sin(x / 46 + row)});
-    if (row == kRows - 1) break;
-    for (double angle = 0; angle < std::numbers::pi; angle += 2 * kStep / height) {
+    if (row == ROWS - 1) break;
+    for (double angle = 0; angle < std::numbers::pi; angle += 2 * STEP / height) {
       const double x = height / 2 * std::sin(angle);
       const double from = swing * std::sin((row % 2 ? left : right) / 46 + row),
                    to = swing * std::sin((row % 2 ? left : right) / 46 + row + 1);
@@ -52,10 +52,10 @@ std::vector<Point> bends(Chance& chance) {
 
 void paintField(Sheet& sheet, Chance& chance, const Light& light, const std::vector<Point>& line,
                 int number) {
-  static constexpr int kPapers = 7;
+  static constexpr int PAPERS = 7;
   const Point middle = line[line.size() / 2];
-  const std::string paper = light.papers[number * 3 % kPapers];
-  sheet.cut(ribbon(line, kWidth), paper, 1.6);
+  const std::string paper = light.papers[number * 3 % PAPERS];
+  sheet.cut(ribbon(line, WIDTH), paper, 1.6);
   const std::string mark = mix(paper, number % 2 ? light.pale : light.dark, 0.6);
   const double turn =
       std::atan2(line.back().y - line.front().y, line.back().x - line.front().x) * 57.2958;
@@ -87,10 +87,10 @@ void paintField(Sheet& sheet, Chance& chance, const Light& light, const std::vec
 
 }  // namespace
 
-// A board game: who gets to the hero first?
+/// A board game: who gets to the hero first?
 void paintTrail(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("castle", {"trees", "dragon", "village", "bridge", "fox", "mountains", "frog"});
-  constexpr int kField = 11;  // steps of the line
+  constexpr int FIELD = 11;  // steps of the line
   const std::vector<Polygon> lands = cellsAround(spreadSeeds(chance, 22));
   for (std::size_t i = 0; i < lands.size(); ++i) {
     sheet.print(polygon(lands[i]),
@@ -98,8 +98,8 @@ void paintTrail(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
                     chance.between(0.2, 0.7)));
     const auto inside = sheet.within(polygon(lands[i]));
     std::string print;
-    for (double y = 5; y < Sheet::kSide; y += 13) {
-      for (double x = 5 + int(y / 13) % 2 * 6; x < Sheet::kSide; x += 13)
+    for (double y = 5; y < Sheet::SIDE; y += 13) {
+      for (double x = 5 + int(y / 13) % 2 * 6; x < Sheet::SIDE; x += 13)
         print += i % 3 == 0   ? disc(x, y, 1.5)
                  : i % 3 == 1 ? leaf(x, y, 6, 1.6, 20)
                               : box(x, y, 5, 1.3);
@@ -110,28 +110,28 @@ void paintTrail(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   Point goal{chance.between(210, 366), chance.between(210, 366)};
   std::vector<Point> line = round ? spiral(chance, goal) : bends(chance);
   if (!round) {
-    goal = {line.back().x < Sheet::kSide / 2 ? 92.0 : 484.0, 66};
+    goal = {line.back().x < Sheet::SIDE / 2 ? 92.0 : 484.0, 66};
     const int way = chance.upTo(3);  // every corner may be the goal
     const auto turn = [way](Point& p) {
-      if (way % 2) p.y = Sheet::kSide - p.y;
+      if (way % 2) p.y = Sheet::SIDE - p.y;
       if (way / 2) std::swap(p.x, p.y);
     };
     turn(goal);
     for (Point& step : line) turn(step);
   }
-  sheet.cut(ribbon(line, kWidth + 9), light.pale, 3);
+  sheet.cut(ribbon(line, WIDTH + 9), light.pale, 3);
   int number = chance.upTo(6);
-  for (std::size_t from = 0; from + kField < line.size(); from += kField)
-    paintField(sheet, chance, light,
-               {line.begin() + long(from), line.begin() + long(from) + kField}, ++number);
+  for (std::size_t from = 0; from + FIELD < line.size(); from += FIELD)
+    paintField(sheet, chance, light, {line.begin() + long(from), line.begin() + long(from) + FIELD},
+               ++number);
 
   Crowd crowd(sheet, chance, light, cast);
   crowd.addHero(goal, round ? 74 : 62);
   crowd.addOthers([&](Point p) {
-    double nearest = Sheet::kSide;
+    double nearest = Sheet::SIDE;
     for (const Point& step : line)
       nearest = std::min(nearest, std::hypot(p.x - step.x, p.y - step.y));
-    return std::min(30.0, nearest - kWidth / 2 + 3);
+    return std::min(30.0, nearest - WIDTH / 2 + 3);
   });
   crowd.paint();
   for (int i = 1; i < 5; ++i) {  // the players

@@ -60,9 +60,9 @@ void paintSill(Sheet& sheet, Chance& chance, const Light& light, double width) {
 
 void paintBricks(Sheet& sheet, Chance& chance, const Light& light) {
   const std::string clay = mix(chance.of(light.papers), light.path, 0.4);
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), mix(clay, light.dark, 0.22));
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(clay, light.dark, 0.22));
   for (int row = 0; row < 49; ++row) {
-    for (double x = row % 2 ? -14 : 0; x < Sheet::kSide; x += 28)
+    for (double x = row % 2 ? -14 : 0; x < Sheet::SIDE; x += 28)
       sheet.print(box(x, row * 12.0, 26, 10.4),
                   mix(clay, chance.of(light.papers), chance.between(0, 0.3)));
   }
@@ -70,12 +70,12 @@ void paintBricks(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// A house where somebody looks out of every window.
+/// A house where somebody looks out of every window.
 void paintWindows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
   cast.orElse("dalmatian", {"parrot", "violin", "teapot", "guitar", "hens", "monkey"});
   paintBricks(sheet, chance, light);
   const std::vector<Panel> panes = cutUp(
-      chance, {4, 4, Sheet::kSide - 8, Sheet::kSide - 8},
+      chance, {4, 4, Sheet::SIDE - 8, Sheet::SIDE - 8},
       {.largest = 168, .smallest = 64, .leastBias = 0.8, .mostBias = 1.25, .leastShare = 0.34});
   const auto size = [](const Panel& pane) {
     return std::min(pane.width, pane.height) - std::abs(pane.x + pane.width / 2 - 288) * 0.06 -
@@ -85,9 +85,9 @@ void paintWindows(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
       std::max_element(panes.begin(), panes.end(),
                        [&](const Panel& a, const Panel& b) { return size(a) < size(b); });
   for (const Panel& pane : panes) {
-    constexpr double kGap = 9;
-    const double width = pane.width - 2 * kGap, height = pane.height - 2 * kGap - 5;
-    const auto frame = sheet.at(pane.x + kGap, pane.y + kGap);
+    constexpr double GAP = 9;
+    const double width = pane.width - 2 * GAP, height = pane.height - 2 * GAP - 5;
+    const auto frame = sheet.at(pane.x + GAP, pane.y + GAP);
     const bool round = height > width * 0.9 && chance.oneIn(2);
     const auto opening = [&](double rim) {
       return round ? arch(-rim, -rim, width + 2 * rim, height + 2 * rim)

@@ -6,7 +6,7 @@
 namespace scenes {
 namespace {
 
-// Fur has its own colours, which the hour only tints.
+/// Fur has its own colours, which the hour only tints.
 std::string red(const Light& light) { return mix("#DB763A", light.sea, light.night ? 0.4 : 0.08); }
 std::string brown(const Light& light) { return mix(red(light), light.dark, 0.45); }
 
@@ -207,9 +207,9 @@ void paintUndergrowth(Sheet& sheet, Chance& chance, const Light& light) {
   }
 }
 
-// Between the trunks one sees where the day comes from.
+/// Between the trunks one sees where the day comes from.
 void paintClearing(Sheet& sheet, Chance& chance, const Light& light) {
-  sheet.print(box(0, 0, Sheet::kSide, Sheet::kSide), mix(light.sky, light.haze, 0.4));
+  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(light.sky, light.haze, 0.4));
   const double x = chance.between(150, 420);
   for (int i = 5; i > 0; --i)
     sheet.cut(disc(x, 70, 30 + i * 34), mix(light.lamp, light.sky, 0.16 * i), 1);
@@ -224,35 +224,35 @@ void paintClearing(Sheet& sheet, Chance& chance, const Light& light) {
 
 }  // namespace
 
-// Animals among the trees.
+/// Animals among the trees.
 void paintWoods(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  constexpr int kRows = 7;
-  static constexpr auto kTrees = {paintFir, paintOak, paintBirch, paintPoplar};
-  static constexpr auto kAnimals = {paintFox,      paintDeer,     paintTawnyOwl, paintRabbit,
-                                    paintHedgehog, paintSquirrel, paintBear};
+  constexpr int ROWS = 7;
+  static constexpr auto TREES = {paintFir, paintOak, paintBirch, paintPoplar};
+  static constexpr auto ANIMALS = {paintFox,      paintDeer,     paintTawnyOwl, paintRabbit,
+                                   paintHedgehog, paintSquirrel, paintBear};
   paintClearing(sheet, chance, light);
   int nextTree = chance.upTo(3), nextAnimal = chance.upTo(6);
-  for (int row = 0; row < kRows; ++row) {
-    const double near = double(row) / (kRows - 1), base = 150 + near * 395;
+  for (int row = 0; row < ROWS; ++row) {
+    const double near = double(row) / (ROWS - 1), base = 150 + near * 395;
     const double scale = 0.62 + 0.4 * near, haze = 0.5 * (1 - near);
     const std::string ground = mix(light.ground, light.leaves[row % 4], 0.65);
-    sheet.cut(waves(-chance.between(0, 160), base - 6, Sheet::kSide + 20, Sheet::kSide + 10,
+    sheet.cut(waves(-chance.between(0, 160), base - 6, Sheet::SIDE + 20, Sheet::SIDE + 10,
                     chance.between(150, 260), 13),
               mix(ground, light.haze, haze), 3);
     bool isTree = row % 2 == 0;
-    for (double x = chance.between(0, 36); x < Sheet::kSide + 20;
+    for (double x = chance.between(0, 36); x < Sheet::SIDE + 20;
          x += scale * chance.between(46, 64)) {
       const double turn = chance.between(-3, 3), widen = chance.oneIn(2) ? -1 : 1;
-      if (isTree && row < kRows - 1) {
+      if (isTree && row < ROWS - 1) {
         const auto frame = sheet.at(x, base + 4, scale * chance.between(0.7, 0.95), turn, widen);
         const std::string green = mix(chance.of(light.leaves), light.haze, haze);
-        std::data(kTrees)[nextTree++ % kTrees.size()](sheet, chance, light, green);
+        std::data(TREES)[nextTree++ % TREES.size()](sheet, chance, light, green);
       } else {
         const auto frame = sheet.at(x, base + 16, scale * chance.between(0.8, 1), turn, widen);
         if (cast.isNamed() && nextAnimal++ % 3) {
           cast.paintAshore({0, -28}, 32);
         } else {
-          std::data(kAnimals)[nextAnimal++ % kAnimals.size()](sheet, chance, light);
+          std::data(ANIMALS)[nextAnimal++ % ANIMALS.size()](sheet, chance, light);
         }
       }
       isTree = !isTree;

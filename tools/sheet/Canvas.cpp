@@ -8,7 +8,7 @@
 
 namespace {
 
-constexpr const char* kFace = "PT Sans Narrow";
+constexpr const char* FACE = "PT Sans Narrow";
 
 }  // namespace
 
@@ -76,7 +76,7 @@ double Canvas::text(const std::string& text, double x, double y, double size,
                     const std::string& colour) {
   cairo_text_extents_t extents;
   pixels_.draw([&](cairo_t* context) {
-    cairo_select_font_face(context, kFace, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
+    cairo_select_font_face(context, FACE, CAIRO_FONT_SLANT_NORMAL, CAIRO_FONT_WEIGHT_NORMAL);
     cairo_set_font_size(context, size);
     setColour(context, colour);
     cairo_move_to(context, x, y);

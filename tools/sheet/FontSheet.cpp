@@ -36,7 +36,7 @@ class Letters {
     }
   }
 
-  // `size` in pixels, `y` the top of the line.
+  /// `size` in pixels, `y` the top of the line.
   void write(Canvas& canvas, const std::u32string& text, double x, double y, double size,
              const std::string& colour) const {
     const double scale = size / size_;
@@ -67,28 +67,27 @@ class Letters {
 
 void drawFontSheet(const std::string& font, int level, const assets::Palette& palette,
                    const std::string& file) {
-  static constexpr int kSizes[] = {8, 11, 14, 16, 18, 22, 24, 30, 34, 55};
+  static constexpr int SIZES[] = {8, 11, 14, 16, 18, 22, 24, 30, 34, 55};
   static constexpr struct {
     const char* ground;
     const char* letters;
-  } kColours[] = {{"ROW_PAPER", "BLACK"}, {"STRIP", "WHITE"}, {"STRIP", "YELLOW"}};
-  static const std::u32string kSamples[] = {U"AVOCADO To Tarso 47%", U"Things at the beach, 12/30",
-                                            U"¿Qué? Œuvre „Größe“ ğ €5"};
-  constexpr int kColumn = 330, kMargin = 8;
+  } COLOURS[] = {{"ROW_PAPER", "BLACK"}, {"STRIP", "WHITE"}, {"STRIP", "YELLOW"}};
+  static const std::u32string SAMPLES[] = {U"AVOCADO To Tarso 47%", U"Things at the beach, 12/30",
+                                           U"¿Qué? Œuvre „Größe“ ğ €5"};
+  constexpr int COLUMN = 330, MARGIN = 8;
 
   const Letters letters(font);
-  double height = kMargin;
-  for (const int size : kSizes) height += size * 1.2 + kMargin;
-  Canvas canvas(3 * kColumn * level, int(height * level), palette);
+  double height = MARGIN;
+  for (const int size : SIZES) height += size * 1.2 + MARGIN;
+  Canvas canvas(3 * COLUMN * level, int(height * level), palette);
   for (int column = 0; column < 3; ++column) {
-    canvas.fill(column * kColumn * level, 0, kColumn * level, height * level,
-                kColours[column].ground);
-    double y = kMargin;
-    for (const int size : kSizes) {
-      const std::u32string text = size < 34 ? kSamples[column] : kSamples[column].substr(0, 10);
-      letters.write(canvas, text, (column * kColumn + kMargin) * level, y * level, size * level,
-                    kColours[column].letters);
-      y += size * 1.2 + kMargin;
+    canvas.fill(column * COLUMN * level, 0, COLUMN * level, height * level, COLOURS[column].ground);
+    double y = MARGIN;
+    for (const int size : SIZES) {
+      const std::u32string text = size < 34 ? SAMPLES[column] : SAMPLES[column].substr(0, 10);
+      letters.write(canvas, text, (column * COLUMN + MARGIN) * level, y * level, size * level,
+                    COLOURS[column].letters);
+      y += size * 1.2 + MARGIN;
     }
   }
   canvas.save(file);

@@ -12,12 +12,12 @@ namespace {
 using assets::PackedLibrary;
 using assets::Pixels;
 
-constexpr int kCell = 32;
-constexpr int kTile = 30;
-constexpr int kFold = kCell - kTile;
-constexpr int kEnlarged = 4;  // pixels of the sheet for each pixel of the screen
+constexpr int CELL = 32;
+constexpr int TILE = 30;
+constexpr int FOLD = CELL - TILE;
+constexpr int ENLARGED = 4;  // pixels of the sheet for each pixel of the screen
 
-// A part of the screen on which tiles are drawn.
+/// A part of the screen on which tiles are drawn.
 class Screen {
  public:
   Screen(const PackedLibrary& library, int scale, Pixels& pixels, double x, double y, double turn)
@@ -29,8 +29,8 @@ class Screen {
         cosine_(std::cos(turn)),
         sine_(std::sin(turn)) {}
 
-  // A symbol stretched over a box in points. Only pixels whose middle lies in the box are drawn,
-  // each with the colour between the four nearest pixels of the page.
+  /// A symbol stretched over a box in points. Only pixels whose middle lies in the box are drawn,
+  /// each with the colour between the four nearest pixels of the page.
   void draw(const std::string& name, double left, double top, double width, double height) {
     const PackedLibrary::Symbol& symbol = library_.scales().at(scale_).at(name);
     const Pixels& page = library_.page(symbol.page);
@@ -78,23 +78,23 @@ class Screen {
   double x_, y_, cosine_, sine_;
 };
 
-// A corner of four tiles.
+/// A corner of four tiles.
 void drawPiece(Screen& screen) {
-  constexpr double kShade = 3;
+  constexpr double SHADE = 3;
   static const struct {
     int column, row;
     const char* letter;
   } tiles[] = {{0, 0, "Letter_S"}, {1, 0, "Letter_E"}, {2, 0, "Letter_A"}, {1, 1, "Letter_A"}};
   for (const auto& [column, row, letter] : tiles) {
-    screen.draw("TileBgShadow", column * kCell + kShade, row * kCell + kShade, kCell, kCell);
+    screen.draw("TileBgShadow", column * CELL + SHADE, row * CELL + SHADE, CELL, CELL);
   }
   for (const auto& [column, row, letter] : tiles)
-    screen.draw("TileBg1", column * kCell, row * kCell, kTile, kTile);
+    screen.draw("TileBg1", column * CELL, row * CELL, TILE, TILE);
   for (const int column : {0, 1})
-    screen.draw("TileInnerBorder", column * kCell + kTile, 0, kFold, kTile);
-  screen.draw("TileInnerBorder", kCell, kTile, kTile, kFold);
+    screen.draw("TileInnerBorder", column * CELL + TILE, 0, FOLD, TILE);
+  screen.draw("TileInnerBorder", CELL, TILE, TILE, FOLD);
   for (const auto& [column, row, letter] : tiles)
-    screen.draw(letter, column * kCell, row * kCell, kTile, kTile);
+    screen.draw(letter, column * CELL, row * CELL, TILE, TILE);
 }
 
 }  // namespace
@@ -103,21 +103,21 @@ void drawJoinedTilesSheet(const PackedLibrary& game, int scale, const assets::Pa
                           const std::string& file) {
   static constexpr struct {
     double shift, degrees;
-  } kPlaces[] = {{0, 0}, {0.25, 0}, {0.5, 0}, {0.75, 0}, {0.3, 1}, {0.3, 7}, {0.3, 30}, {0.3, 45}};
-  constexpr int kPerRow = 4, kWidth = 130, kHeight = 120;
-  const int width = kWidth * scale, height = kHeight * scale;
-  const int enlarged = std::max(1, kEnlarged / scale);
-  Canvas canvas(kPerRow * width * enlarged, 2 * height * enlarged, palette);
-  for (int index = 0; index < int(std::size(kPlaces)); ++index) {
+  } PLACES[] = {{0, 0}, {0.25, 0}, {0.5, 0}, {0.75, 0}, {0.3, 1}, {0.3, 7}, {0.3, 30}, {0.3, 45}};
+  constexpr int PER_ROW = 4, WIDTH = 130, HEIGHT = 120;
+  const int width = WIDTH * scale, height = HEIGHT * scale;
+  const int enlarged = std::max(1, ENLARGED / scale);
+  Canvas canvas(PER_ROW * width * enlarged, 2 * height * enlarged, palette);
+  for (int index = 0; index < int(std::size(PLACES)); ++index) {
     Canvas part(width, height, palette);
     part.fill(0, 0, width, height, "BOARD_HARBOUR");
-    const auto [shift, degrees] = kPlaces[index];
+    const auto [shift, degrees] = PLACES[index];
     const double right = degrees >= 30 ? 40 : 15;  // so that a turned piece stays in sight
     Screen screen(game, scale, part.pixels(), right * scale + shift, 12 * scale + shift,
                   degrees * std::numbers::pi / 180);
     drawPiece(screen);
-    canvas.enlarge(part.pixels(), index % kPerRow * width * enlarged,
-                   index / kPerRow * height * enlarged, enlarged);
+    canvas.enlarge(part.pixels(), index % PER_ROW * width * enlarged,
+                   index / PER_ROW * height * enlarged, enlarged);
   }
   canvas.save(file);
 }

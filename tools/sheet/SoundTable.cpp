@@ -21,7 +21,7 @@ std::vector<Frame> decode(const std::filesystem::path& file) {
   const std::unique_ptr<mpg123_handle, decltype(&mpg123_delete)> decoder(
       mpg123_new(nullptr, nullptr), mpg123_delete);
   mpg123_param(decoder.get(), MPG123_ADD_FLAGS, MPG123_FORCE_FLOAT | MPG123_FORCE_STEREO, 0);
-  mpg123_param(decoder.get(), MPG123_FORCE_RATE, Recording::kRate, 0);
+  mpg123_param(decoder.get(), MPG123_FORCE_RATE, Recording::RATE, 0);
   if (mpg123_open(decoder.get(), file.c_str()) != MPG123_OK)
     throw std::runtime_error("cannot read " + file.string());
   long rate = 0;
@@ -61,7 +61,7 @@ void writeSoundTable(const std::filesystem::path& package, std::ostream& out) {
       peak = std::max({peak, std::abs(frame.left), std::abs(frame.right)});
     const double usual = decibels(volume.usual);
     out << std::left << std::setw(28) << name << std::right << std::setprecision(2) << std::setw(9)
-        << double(frames.size()) / Recording::kRate << std::setprecision(1) << std::setw(9)
+        << double(frames.size()) / Recording::RATE << std::setprecision(1) << std::setw(9)
         << decibels(peak * volume.loudest) << std::setw(9) << loudnessOf(frames) + usual
         << std::setw(9) << loudnessOnPhone(frames) + usual << '\n';
   }

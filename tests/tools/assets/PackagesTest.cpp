@@ -23,8 +23,8 @@ void PrintTo(const Edition& edition, std::ostream* out) { *out << edition.name; 
 
 namespace {
 
-const std::filesystem::path kBuild = BUILD;
-constexpr std::uintmax_t kLargestPackage = 60'000'000;
+const std::filesystem::path BUILD_FOLDER = BUILD;
+constexpr std::uintmax_t LARGEST_PACKAGE = 60'000'000;
 
 std::string readFile(const std::filesystem::path& file) {
   std::ifstream stream(file, std::ios::binary);
@@ -69,7 +69,8 @@ int boardSide(const Asset& asset) {
 class PackagesTest : public testing::TestWithParam<Edition> {
  protected:
   PackagesTest()
-      : package_(kBuild / GetParam().folder), standIns_(StandIns::load(kBuild, GetParam().name)) {
+      : package_(BUILD_FOLDER / GetParam().folder),
+        standIns_(StandIns::load(BUILD_FOLDER, GetParam().name)) {
     for (const Asset& asset : readAssetList("art/assets.tsv")) {
       if (asset.belongsTo(GetParam().name) && !asset.isFamily()) assets_.push_back(asset);
     }
@@ -150,7 +151,7 @@ TEST_P(PackagesTest, HoldEveryMovieWithItsLayers) {
 }
 
 TEST_P(PackagesTest, HoldEveryPictureAtItsLevel) {
-  constexpr int kSingleLevel = 4;
+  constexpr int SINGLE_LEVEL = 4;
   for (const Asset& asset : assets_) {
     if (asset.kind != Asset::Kind::picture && asset.kind != Asset::Kind::background) continue;
     SCOPED_TRACE(asset.place + asset.name);
@@ -159,7 +160,7 @@ TEST_P(PackagesTest, HoldEveryPictureAtItsLevel) {
       EXPECT_EQ(size.width, boardSide(asset));
       EXPECT_EQ(size.height, boardSide(asset));
     } else {
-      const double level = asset.level() > 0 ? asset.level() : kSingleLevel;
+      const double level = asset.level() > 0 ? asset.level() : SINGLE_LEVEL;
       EXPECT_TRUE(asset.size.allows(size.width / level, size.height / level))
           << size.width << " x " << size.height;
     }
@@ -212,7 +213,7 @@ TEST_P(PackagesTest, StaySmallEnoughToDownload) {
                             name.find("/parcels/mq_set_") != std::string::npos;
     if (entry.is_regular_file() && !comesLater) size += entry.file_size();
   }
-  EXPECT_LT(size, kLargestPackage);
+  EXPECT_LT(size, LARGEST_PACKAGE);
 }
 
 // Finds names that are misspelt: their source would be left lying and a stand-in shown.
@@ -220,7 +221,7 @@ TEST(Packages, UseEverySource) {
   std::set<std::string> used;
   std::set<std::filesystem::path> movies;
   for (const Edition& edition : allEditions()) {
-    const std::filesystem::path package = kBuild / edition.folder;
+    const std::filesystem::path package = BUILD_FOLDER / edition.folder;
     for (const auto& entry : std::filesystem::directory_iterator(package / "atlases/at1")) {
       const PackedLibrary library(entry.path());
       for (const auto& [name, symbol] : library.scales().at(1)) {

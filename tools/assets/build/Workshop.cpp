@@ -18,7 +18,7 @@ namespace {
 
 using Checksum = std::unique_ptr<GChecksum, decltype(&g_checksum_free)>;
 
-// In one step, so that a game that is running never reads half a file.
+/// In one step, so that a game that is running never reads half a file.
 void writeFile(const std::filesystem::path& file, const std::string& content) {
   std::filesystem::create_directories(file.parent_path());
   const std::filesystem::path unfinished = file.string() + ".new";

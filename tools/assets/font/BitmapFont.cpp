@@ -16,13 +16,13 @@
 namespace assets {
 namespace {
 
-constexpr double kNominalSize = 26;  // points
-constexpr double kGlyphSize = 0.94;  // of the nominal size, as are the next two
-constexpr double kLineHeight = 1.2;
-constexpr double kBaseline = 0.88;
-constexpr double kHyphenRoom = 0.06;  // so that hidden letters of a clue can be counted
-constexpr int kGap = 2;
-constexpr int kFixedPoint = 64;
+constexpr double NOMINAL_SIZE = 26;  // points
+constexpr double GLYPH_SIZE = 0.94;  // of the nominal size, as are the next two
+constexpr double LINE_HEIGHT = 1.2;
+constexpr double BASELINE = 0.88;
+constexpr double HYPHEN_ROOM = 0.06;  // so that hidden letters of a clue can be counted
+constexpr int GAP = 2;
+constexpr int FIXED_POINT = 64;
 
 struct Glyph {
   char32_t sign;
@@ -44,7 +44,7 @@ class Face {
  public:
   Face(const std::filesystem::path& file, double pixelSize) {
     if (FT_Init_FreeType(&library_) != 0 || FT_New_Face(library_, file.c_str(), 0, &face_) != 0 ||
-        FT_Set_Char_Size(face_, 0, std::lround(pixelSize * kFixedPoint), 72, 72) != 0) {
+        FT_Set_Char_Size(face_, 0, std::lround(pixelSize * FIXED_POINT), 72, 72) != 0) {
       throw std::runtime_error("cannot read the font " + file.string());
     }
   }
@@ -78,7 +78,7 @@ class Face {
   double kerning(FT_UInt left, FT_UInt right) const {
     FT_Vector distance{};
     FT_Get_Kerning(face_, left, right, FT_KERNING_UNFITTED, &distance);
-    return double(distance.x) / kFixedPoint;
+    return double(distance.x) / FIXED_POINT;
   }
 
  private:
@@ -91,29 +91,29 @@ double tidy(double value) { return std::round(value * 100) / 100; }
 }  // namespace
 
 BitmapFont BitmapFont::make(const std::filesystem::path& file, const std::string& name, int level) {
-  const double size = kNominalSize * level;
+  const double size = NOMINAL_SIZE * level;
   const double baseline =
-      std::round(size * kBaseline);  // on whole pixels, so that letters stand sharp
-  const Face face(file, size * kGlyphSize);
+      std::round(size * BASELINE);  // on whole pixels, so that letters stand sharp
+  const Face face(file, size * GLYPH_SIZE);
   std::vector<Glyph> glyphs;
   std::vector<SheetRect> rects;
   for (const char32_t sign : signs()) {
     glyphs.push_back(face.glyph(sign));
     if (sign == U'-') {
-      glyphs.back().left += kHyphenRoom / 2 * size;
-      glyphs.back().advance += kHyphenRoom * size;
+      glyphs.back().left += HYPHEN_ROOM / 2 * size;
+      glyphs.back().advance += HYPHEN_ROOM * size;
     }
     rects.push_back(
         {.width = glyphs.back().picture.width(), .height = glyphs.back().picture.height()});
   }
-  const SheetLayout layout(std::move(rects), kGap);
+  const SheetLayout layout(std::move(rects), GAP);
   if (layout.sheets().size() != 1) throw std::runtime_error("the letters need more than one page");
   Pixels page(layout.sheets()[0].width, layout.sheets()[0].height);
 
   std::ostringstream xml;
   xml << "<?xml version=\"1.0\"?>\n<font>\n"
       << "  <info face=\"" << name << "\" size=\"" << size << "\" unicode=\"1\" smooth=\"1\"/>\n"
-      << "  <common lineHeight=\"" << tidy(size * kLineHeight) << "\" base=\"" << baseline
+      << "  <common lineHeight=\"" << tidy(size * LINE_HEIGHT) << "\" base=\"" << baseline
       << "\" scaleW=\"" << page.width() << "\" scaleH=\"" << page.height() << "\" pages=\"1\"/>\n"
       << "  <pages>\n    <page id=\"0\" file=\"" << name << ".png\"/>\n  </pages>\n"
       << "  <chars count=\"" << glyphs.size() << "\">\n";

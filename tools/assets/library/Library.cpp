@@ -15,9 +15,9 @@
 namespace assets {
 namespace {
 
-// Pixels that repeat a symbol's edge around it. One is enough for smooth sampling at full size, the
-// second for pictures drawn at half of it.
-constexpr int kBorder = 2;
+/// Pixels that repeat a symbol's edge around it. One is enough for smooth sampling at full size,
+/// the second for pictures drawn at half of it.
+constexpr int BORDER = 2;
 
 std::string md5(const std::string& text) {
   const std::unique_ptr<char, decltype(&g_free)> sum(
@@ -27,7 +27,7 @@ std::string md5(const std::string& text) {
   return sum.get();
 }
 
-// A zip archive in memory. Entries must live until finish().
+/// A zip archive in memory. Entries must live until finish().
 class ZipWriter {
  public:
   ZipWriter() : source_(zip_source_buffer_create(nullptr, 0, 0, &error_)) {
@@ -46,7 +46,7 @@ class ZipWriter {
     const zip_int64_t index = zip_file_add(archive_, name.c_str(), entry, ZIP_FL_ENC_UTF_8);
     if (index < 0) throw std::runtime_error(zip_strerror(archive_));
     zip_set_file_compression(archive_, index, compress ? ZIP_CM_DEFLATE : ZIP_CM_STORE, 0);
-    zip_file_set_mtime(archive_, index, kTime, 0);
+    zip_file_set_mtime(archive_, index, TIME, 0);
   }
 
   std::string finish() {
@@ -62,19 +62,19 @@ class ZipWriter {
   }
 
  private:
-  // The same archive from the same art, whenever it is made.
-  static constexpr time_t kTime = 1'600'000'000;
+  /// The same archive from the same art, whenever it is made.
+  static constexpr time_t TIME = 1'600'000'000;
 
   zip_error_t error_{};
   zip_source_t* source_;
   zip_t* archive_;
 };
 
-// The digit in a page's name is what tells its pixels a point.
-constexpr int kFinest = 9;
+/// The digit in a page's name is what tells its pixels a point.
+constexpr int FINEST = 9;
 
 int pixelsPerPointOf(const Drawing& drawing, int scale) {
-  return std::min(scale * drawing.enlarged(), kFinest);
+  return std::min(scale * drawing.enlarged(), FINEST);
 }
 
 std::string pageFile(int index, int scale, int pixelsPerPoint) {
@@ -101,7 +101,7 @@ Library::Group Library::packGroup(int scale) const {
   return group;
 }
 
-// Adds the pages of all symbols that have so many pixels a point in a group of this scale.
+/// Adds the pages of all symbols that have so many pixels a point in a group of this scale.
 void Library::packPages(Group& group, int scale, int pixelsPerPoint) const {
   std::vector<std::pair<std::string, Point>> symbols;
   std::vector<Pixels> pictures;
@@ -112,7 +112,7 @@ void Library::packPages(Group& group, int scale, int pixelsPerPoint) const {
     pictures.push_back(symbol.drawing.render(pixelsPerPoint));
     rects.push_back({.width = pictures.back().width(), .height = pictures.back().height()});
   }
-  const SheetLayout layout(std::move(rects), kBorder);
+  const SheetLayout layout(std::move(rects), BORDER);
 
   for (int index = 0; index < int(layout.sheets().size()); ++index) {
     const SheetSize& size = layout.sheets()[index];
@@ -122,7 +122,7 @@ void Library::packPages(Group& group, int scale, int pixelsPerPoint) const {
       const SheetRect& rect = layout.rects()[i];
       if (rect.sheet != index) continue;
       const auto& [name, origin] = symbols[i];
-      page.place(pictures[i], rect.x, rect.y, kBorder);
+      page.place(pictures[i], rect.x, rect.y, BORDER);
       textures.push_back({{"symbol", name},
                           {"rect", {rect.x, rect.y, rect.width, rect.height}},
                           {"origin", {origin.x * pixelsPerPoint, origin.y * pixelsPerPoint}}});
@@ -143,7 +143,7 @@ std::vector<std::string> Library::pack(const std::vector<std::vector<int>>& scal
   std::vector<std::string> archives;
   for (const std::vector<int>& choice : scales) {
     nlohmann::ordered_json description{
-        {"frameRate", Movie::kFrameRate}, {"md5", ""}, {"isNamespaced", false}, {"movies", movies}};
+        {"frameRate", Movie::FRAME_RATE}, {"md5", ""}, {"isNamespaced", false}, {"movies", movies}};
     std::string content;
     for (const int scale : choice) {
       if (!groups.contains(scale)) groups.emplace(scale, packGroup(scale));

@@ -9,7 +9,7 @@
 
 namespace assets {
 
-// An atlas library before it is packed: pictures and movies by name.
+/// An atlas library before it is packed: pictures and movies by name.
 class Library {
  public:
   void addSymbol(const std::string& name, Drawing drawing, Point origin) {
@@ -19,7 +19,7 @@ class Library {
     movies_.insert_or_assign(name, std::move(movie));
   }
 
-  // One zip for each list of scales, in their order; each holds one group of pages a scale.
+  /// One zip for each list of scales, in their order; each holds one group of pages a scale.
   std::vector<std::string> pack(const std::vector<std::vector<int>>& scales) const;
 
  private:

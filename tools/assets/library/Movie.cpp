@@ -49,7 +49,7 @@ void readScale(std::istream& words, Pose& pose) {
   }
 }
 
-// `keyframe` comes with what its forerunner left; the words say what changes.
+/// `keyframe` comes with what its forerunner left; the words say what changes.
 void readChanges(std::istream& words, Keyframe& keyframe) {
   for (std::string word; words >> word;) {
     Pose& pose = keyframe.pose;
@@ -90,7 +90,7 @@ Pose between(const Pose& from, const Pose& to, double part) {
           mix(from.scaleY, to.scaleY), mix(from.turn, to.turn), mix(from.alpha, to.alpha)};
 }
 
-// The format eases one way only, so a movement that is soft at both ends becomes two halves.
+/// The format eases one way only, so a movement that is soft at both ends becomes two halves.
 std::vector<Keyframe> splitSoftMovements(const std::vector<Keyframe>& keyframes) {
   std::vector<Keyframe> result;
   for (std::size_t index = 0; index < keyframes.size(); ++index) {
@@ -116,8 +116,8 @@ std::vector<Keyframe> splitSoftMovements(const std::vector<Keyframe>& keyframes)
   return result;
 }
 
-// A keyframe at the end of the movie is never shown: its movement ends on the last frame instead,
-// one step short of it, and with the same speed all the way.
+/// A keyframe at the end of the movie is never shown: its movement ends on the last frame instead,
+/// one step short of it, and with the same speed all the way.
 void closeAtEnd(std::vector<Keyframe>& keyframes, int length) {
   if (keyframes.size() < 2 || keyframes.back().frame < length) return;
   const Keyframe goal = keyframes.back();
@@ -175,10 +175,10 @@ Movie Movie::parse(const std::string& text) {
         movie.length_ = int(readNumber(words)) * stretch;
       } else if (first == "rate") {
         const int rate = int(readNumber(words));
-        if (rate < 1 || kFrameRate % rate != 0 || movie.length_ != 0) {
+        if (rate < 1 || FRAME_RATE % rate != 0 || movie.length_ != 0) {
           throw std::runtime_error("rate must divide 60 and stand first");
         }
-        stretch = kFrameRate / rate;
+        stretch = FRAME_RATE / rate;
       } else if (first == "layer") {
         movie.layers_.push_back({readWord(words), {}});
       } else {

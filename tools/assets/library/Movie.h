@@ -12,7 +12,7 @@
 
 namespace assets {
 
-// An animation as its source tells it, in library frames. art/README.md has the form of the text.
+/// An animation as its source tells it, in library frames. art/README.md has the form of the text.
 class Movie {
  public:
   struct Pose {
@@ -26,7 +26,7 @@ class Movie {
     int frame = 0;
     std::string symbol;  // empty: nothing is shown
     Pose pose;
-    // Easing towards the next keyframe: -1 is soft at the end, 1 slow at the start.
+    /// Easing towards the next keyframe: -1 is soft at the end, 1 slow at the start.
     double ease = 0;
     bool easeBoth = false;
     bool hold = false;
@@ -38,7 +38,7 @@ class Movie {
     std::vector<Keyframe> keyframes;
   };
 
-  // Throws std::runtime_error that names the line it cannot read.
+  /// Throws std::runtime_error that names the line it cannot read.
   static Movie read(const std::filesystem::path& file);
   static Movie parse(const std::string& text);
 
@@ -48,12 +48,12 @@ class Movie {
   const std::vector<Layer>& layers() const { return layers_; }
   std::set<std::string> symbols() const;
 
-  // The movie's entry in a library description. `origins` holds the registration point of each
-  // symbol.
+  /// The movie's entry in a library description. `origins` holds the registration point of each
+  /// symbol.
   nlohmann::ordered_json describe(const std::string& id,
                                   const std::map<std::string, Point>& origins) const;
 
-  static constexpr int kFrameRate = 60;
+  static constexpr int FRAME_RATE = 60;
 
  private:
   Movie() = default;

@@ -28,7 +28,7 @@ std::map<std::string, std::string> readEntries(const std::filesystem::path& file
   return entries;
 }
 
-// "atlas0@2x.png" has 2 pixels a point.
+/// "atlas0@2x.png" has 2 pixels a point.
 int pixelsPerPointOf(const std::string& page) {
   const std::size_t sign = page.rfind('@');
   return sign == std::string::npos ? 1 : std::stoi(page.substr(sign + 1));

@@ -10,24 +10,24 @@
 
 namespace assets {
 
-// An atlas library as it lies in a package, for tests and contact sheets.
+/// An atlas library as it lies in a package, for tests and contact sheets.
 class PackedLibrary {
  public:
   struct Symbol {
     std::string page;
-    // Of the page; more than the group's scale for what the game shows enlarged.
+    /// Of the page; more than the group's scale for what the game shows enlarged.
     int pixelsPerPoint = 1;
-    // In pixels of the page.
+    /// In pixels of the page.
     int x = 0, y = 0, width = 0, height = 0;
     double originX = 0, originY = 0;
   };
 
-  // Throws std::runtime_error for a file that is no library.
+  /// Throws std::runtime_error for a file that is no library.
   explicit PackedLibrary(const std::filesystem::path& file);
 
-  // The symbols at each scale factor, by name.
+  /// The symbols at each scale factor, by name.
   const std::map<int, std::map<std::string, Symbol>>& scales() const { return scales_; }
-  // The description's entry of each movie, by name.
+  /// The description's entry of each movie, by name.
   const std::map<std::string, nlohmann::json>& movies() const { return movies_; }
 
   const Pixels& page(const std::string& name) const { return pages_.at(name); }

@@ -10,7 +10,7 @@ namespace {
 
 using nlohmann::json;
 
-// `values` holds one number or a pair; `index` is -1 for one.
+/// `values` holds one number or a pair; `index` is -1 for one.
 double read(const json& keyframe, const char* name, int index, double standard) {
   const auto value = keyframe.find(name);
   if (value == keyframe.end()) return standard;

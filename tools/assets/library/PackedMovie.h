@@ -9,12 +9,12 @@
 
 namespace assets {
 
-// Plays a movie of a packed library as the format has it, for tests and contact sheets.
+/// Plays a movie of a packed library as the format has it, for tests and contact sheets.
 class PackedMovie {
  public:
   struct Shown {
     std::string symbol;
-    // From points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0.
+    /// From points of the symbol to points of the movie: xx, yx, xy, yy, x0, y0.
     std::array<double, 6> place;
     double alpha;
   };

@@ -10,8 +10,8 @@
 namespace assets {
 namespace {
 
-// How far a drawing may leave a size that the list gives as "about".
-constexpr double kAboutTolerance = 0.3;
+/// How far a drawing may leave a size that the list gives as "about".
+constexpr double ABOUT_TOLERANCE = 0.3;
 
 std::vector<std::string> split(const std::string& text, char separator) {
   std::vector<std::string> parts;
@@ -94,7 +94,7 @@ void readFrames(const std::string& text, Asset& asset) {
 
 bool ListedSize::allows(double drawnWidth, double drawnHeight) const {
   const auto near = [](double drawn, double listed) {
-    return std::abs(drawn - listed) <= listed * kAboutTolerance;
+    return std::abs(drawn - listed) <= listed * ABOUT_TOLERANCE;
   };
   switch (fit) {
     case Fit::exact:

@@ -12,7 +12,7 @@ struct Point {
   double y = 0;
 };
 
-// What the list says about the size of an asset, in points.
+/// What the list says about the size of an asset, in points.
 struct ListedSize {
   enum class Fit {
     exact,
@@ -29,7 +29,7 @@ struct ListedSize {
   bool allows(double drawnWidth, double drawnHeight) const;
 };
 
-// One asset of the list, its ranges and name lists taken apart.
+/// One asset of the list, its ranges and name lists taken apart.
 struct Asset {
   enum class Kind { image, movie, background, picture, font, sound, music };
   enum class Registration { topLeft, centre, point, drawn };
@@ -46,23 +46,23 @@ struct Asset {
 
   bool belongsTo(const std::string& edition) const;
 
-  // The registration point of a picture of this size; none when the drawing has to tell it.
+  /// The registration point of a picture of this size; none when the drawing has to tell it.
   std::optional<Point> registrationPoint(double width, double height) const;
 
-  // The resolution level in a file's name, 0 for a file without one.
+  /// The resolution level in a file's name, 0 for a file without one.
   int level() const;
 
-  // A file's name without level and extension: the name of its source.
+  /// A file's name without level and extension: the name of its source.
   std::string stem() const;
 
-  // Whether place or name hold a "*": the row describes every source in that place.
+  /// Whether place or name hold a "*": the row describes every source in that place.
   bool isFamily() const;
 };
 
-// Reads art/assets.tsv. Throws std::runtime_error that names the line it cannot read.
+/// Reads art/assets.tsv. Throws std::runtime_error that names the line it cannot read.
 std::vector<Asset> readAssetList(const std::filesystem::path& file);
 
-// "A[1-3]x, B" gives A1x, A2x, A3x, B. Ranges are of letters or of numbers with leading zeros.
+/// "A[1-3]x, B" gives A1x, A2x, A3x, B. Ranges are of letters or of numbers with leading zeros.
 std::vector<std::string> expandNames(const std::string& names);
 
 struct Edition {

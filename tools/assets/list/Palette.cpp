@@ -9,7 +9,7 @@
 namespace assets {
 namespace {
 
-constexpr std::size_t kHexLength = 7;  // "#RRGGBB"
+constexpr std::size_t HEX_LENGTH = 7;  // "#RRGGBB"
 
 std::string upper(std::string text) {
   std::transform(text.begin(), text.end(), text.begin(),
@@ -50,11 +50,11 @@ std::string Palette::recolour(const std::string& svg, const std::string& picture
   if (changes_.empty()) return svg;
   std::string result = svg;
   for (std::size_t at = result.find('#'); at != std::string::npos; at = result.find('#', at + 1)) {
-    const auto drawn = drawnNames_.find(upper(result.substr(at, kHexLength)));
+    const auto drawn = drawnNames_.find(upper(result.substr(at, HEX_LENGTH)));
     if (drawn == drawnNames_.end()) continue;
     auto change = changes_.find(picture + "/" + drawn->second);
     if (change == changes_.end()) change = changes_.find(drawn->second);
-    if (change != changes_.end()) result.replace(at, kHexLength, change->second);
+    if (change != changes_.end()) result.replace(at, HEX_LENGTH, change->second);
   }
   return result;
 }

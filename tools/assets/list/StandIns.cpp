@@ -5,7 +5,7 @@
 namespace assets {
 namespace {
 
-constexpr const char* kFolder = "stand-ins";
+constexpr const char* FOLDER = "stand-ins";
 
 std::string fullName(const std::string& place, const std::string& name) {
   return place + (place.ends_with('/') ? "" : "/") + name;
@@ -15,7 +15,7 @@ std::string fullName(const std::string& place, const std::string& name) {
 
 StandIns StandIns::load(const std::filesystem::path& buildFolder, const std::string& edition) {
   StandIns result;
-  for (const auto& entry : std::filesystem::directory_iterator(buildFolder / kFolder)) {
+  for (const auto& entry : std::filesystem::directory_iterator(buildFolder / FOLDER)) {
     if (!entry.path().filename().string().starts_with(edition + "-")) continue;
     std::ifstream stream(entry.path());
     for (std::string name; std::getline(stream, name);) result.names_.insert(name);
@@ -33,8 +33,8 @@ bool StandIns::holds(const std::string& place, const std::string& name) const {
 
 void StandIns::save(const std::filesystem::path& buildFolder, const std::string& edition,
                     const std::string& maker) const {
-  std::filesystem::create_directories(buildFolder / kFolder);
-  std::ofstream stream(buildFolder / kFolder / (edition + "-" + maker + ".txt"));
+  std::filesystem::create_directories(buildFolder / FOLDER);
+  std::ofstream stream(buildFolder / FOLDER / (edition + "-" + maker + ".txt"));
   for (const std::string& name : names_) stream << name << '\n';
 }
 

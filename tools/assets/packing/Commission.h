@@ -12,22 +12,22 @@
 
 namespace assets {
 
-// The making of one edition's package. It must outlive the run of its workshop.
+/// The making of one edition's package. It must outlive the run of its workshop.
 struct Commission {
   std::filesystem::path art;
   std::filesystem::path drawn;  // sources that programs draw, laid out like art/
   Edition edition;
   Palette palette;
   Workshop& workshop;
-  // Paints the recipe of a picture as an SVG.
+  /// Paints the recipe of a picture as an SVG.
   std::function<std::string(const std::string& recipe)> painter;
   std::vector<std::filesystem::path> painterSources;  // files that it reads
   StandIns standIns;
 
-  // A source below art/, else among those that are drawn. An empty path when neither has it.
+  /// A source below art/, else among those that are drawn. An empty path when neither has it.
   std::filesystem::path find(const std::filesystem::path& name) const;
 
-  // Sources that every coloured picture depends on.
+  /// Sources that every coloured picture depends on.
   std::vector<std::filesystem::path> colourSources() const;
 };
 

@@ -7,13 +7,13 @@
 namespace assets {
 namespace {
 
-constexpr const char* kFolder = "fnts/";
+constexpr const char* FOLDER = "fnts/";
 
-// In the names of two animals. The font of Chinese lacks them.
-constexpr const char32_t* kRareIdeographs = U"㹢㺢䳭";
+/// In the names of two animals. The font of Chinese lacks them.
+constexpr const char32_t* RARE_IDEOGRAPHS = U"㹢㺢䳭";
 
 void addCopy(Commission& commission, const std::filesystem::path& source, const std::string& name) {
-  commission.workshop.add({.files = {commission.edition.folder + "/" + kFolder + name},
+  commission.workshop.add({.files = {commission.edition.folder + "/" + FOLDER + name},
                            .sources = {source},
                            .make = [source] { return std::vector{tools::readFile(source)}; }});
 }
@@ -24,7 +24,7 @@ void addLicence(Commission& commission, const std::string& name) {
 
 void addBitmapFont(Commission& commission, const Asset& asset, const std::filesystem::path& font) {
   const std::string name = asset.name.substr(0, asset.name.rfind('.'));
-  const std::string file = commission.edition.folder + "/" + kFolder + name;
+  const std::string file = commission.edition.folder + "/" + FOLDER + name;
   commission.workshop.add({.files = {file + ".fnt", file + ".png"},
                            .sources = {font},
                            .make = [font, name, level = asset.level()] {
@@ -36,9 +36,9 @@ void addBitmapFont(Commission& commission, const Asset& asset, const std::filesy
 void addRareIdeographs(Commission& commission, const Asset& asset,
                        const std::filesystem::path& font) {
   commission.workshop.add(
-      {.files = {commission.edition.folder + "/" + kFolder + asset.name},
+      {.files = {commission.edition.folder + "/" + FOLDER + asset.name},
        .sources = {font},
-       .make = [font] { return std::vector{subsetFont(font, kRareIdeographs)}; }});
+       .make = [font] { return std::vector{subsetFont(font, RARE_IDEOGRAPHS)}; }});
 }
 
 }  // namespace

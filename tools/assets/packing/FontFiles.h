@@ -10,7 +10,7 @@ struct OutlineFonts {
   std::filesystem::path ideographs;  // has the rare ones too
 };
 
-// Commissions the bitmap font, the outline fonts and their licences.
+/// Commissions the bitmap font, the outline fonts and their licences.
 void addFontFiles(Commission& commission, const std::vector<Asset>& assets,
                   const OutlineFonts& fonts);
 

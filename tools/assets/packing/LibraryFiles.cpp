@@ -9,12 +9,12 @@
 namespace assets {
 namespace {
 
-constexpr double kUnlistedSize = 32;    // stand-in for a movie's own symbol
-constexpr double kLargestStandIn = 64;  // where the list gives only an upper bound
-// A page holds no longer one at scale 3; taller movies have several.
-constexpr double kLongestSymbol = 640;
+constexpr double UNLISTED_SIZE = 32;     // stand-in for a movie's own symbol
+constexpr double LARGEST_STAND_IN = 64;  // where the list gives only an upper bound
+/// A page holds no longer one at scale 3; taller movies have several.
+constexpr double LONGEST_SYMBOL = 640;
 
-// One library as sources and stand-ins, before anything is drawn.
+/// One library as sources and stand-ins, before anything is drawn.
 class LibraryPlan {
  public:
   LibraryPlan(Commission& commission, std::string name)
@@ -60,10 +60,10 @@ class LibraryPlan {
       return;
     }
     if (size.fit == ListedSize::Fit::none)
-      size = {ListedSize::Fit::free, kUnlistedSize, kUnlistedSize};
+      size = {ListedSize::Fit::free, UNLISTED_SIZE, UNLISTED_SIZE};
     if (size.fit == ListedSize::Fit::within)
-      size.width = size.height = std::min(size.width, kLargestStandIn);
-    size.height = std::min(size.height, kLongestSymbol);
+      size.width = size.height = std::min(size.width, LARGEST_STAND_IN);
+    size.height = std::min(size.height, LONGEST_SYMBOL);
     symbols_[name].size = size;
     settings_ += name + ' ' + std::to_string(size.width) + ' ' + std::to_string(size.height) + '\n';
     commission_.standIns.add(name_, name);

@@ -12,16 +12,16 @@
 namespace assets {
 namespace {
 
-constexpr int kJpegQuality = 90;
-constexpr int kJigsawQuality = 65;  // what even a picture enlarged 1.5 times can do with
-constexpr int kGroundQuality = 94;  // flat colours show every trace of packing
-constexpr int kOnlyLevel = 4;       // of a picture that exists in one size
-constexpr const char* kImages = "images/";
-constexpr const char* kThumb = "thumb_";
-constexpr const char* kJigsaws = "/jigsaws/";
-const std::filesystem::path kPictures = "pictures", kBackgrounds = "backgrounds";
-constexpr const char* kDrawing = ".svg";
-constexpr const char* kSources[] = {kDrawing, ".txt"};
+constexpr int JPEG_QUALITY = 90;
+constexpr int JIGSAW_QUALITY = 65;  // what even a picture enlarged 1.5 times can do with
+constexpr int GROUND_QUALITY = 94;  // flat colours show every trace of packing
+constexpr int ONLY_LEVEL = 4;       // of a picture that exists in one size
+constexpr const char* IMAGES = "images/";
+constexpr const char* THUMB = "thumb_";
+constexpr const char* JIGSAWS = "/jigsaws/";
+const std::filesystem::path PICTURES = "pictures", BACKGROUNDS = "backgrounds";
+constexpr const char* DRAWING = ".svg";
+constexpr const char* SOURCES[] = {DRAWING, ".txt"};
 
 bool isBoard(const Asset& asset) {
   return asset.kind == Asset::Kind::background && asset.level() > 0 &&
@@ -37,14 +37,14 @@ std::string without(const std::string& part, std::string text) {
   return text;
 }
 
-// The drawing or recipe of a picture; an empty path when there is none.
+/// The drawing or recipe of a picture; an empty path when there is none.
 std::filesystem::path sourceOf(const Asset& asset, const Commission& commission) {
   const std::string stem = asset.stem();
   const std::filesystem::path source =
       asset.kind == Asset::Kind::background
-          ? kBackgrounds / without("TILE_", without("_LARGE", stem))
-          : kPictures / without(kImages, asset.place) / without(kThumb, stem);
-  for (const char* extension : kSources) {
+          ? BACKGROUNDS / without("TILE_", without("_LARGE", stem))
+          : PICTURES / without(IMAGES, asset.place) / without(THUMB, stem);
+  for (const char* extension : SOURCES) {
     const std::filesystem::path found = commission.find(source.string() + extension);
     if (!found.empty()) return found;
   }
@@ -53,7 +53,7 @@ std::filesystem::path sourceOf(const Asset& asset, const Commission& commission)
 
 Drawing open(const std::filesystem::path& source, const Asset& asset,
              const Commission& commission) {
-  if (source.extension() == kDrawing)
+  if (source.extension() == DRAWING)
     return Drawing::fromSvg(source, asset.stem(), commission.palette);
   return Drawing::fromSvgText(commission.painter(tools::readFile(source)), asset.stem(),
                               commission.palette);
@@ -64,16 +64,16 @@ Pixels drawBoard(const Drawing& pattern, const Asset& asset) {
 }
 
 Pixels drawPicture(const Drawing& drawing, const Asset& asset) {
-  const int scale = asset.level() == 0 ? kOnlyLevel : asset.level();
-  if (!asset.stem().starts_with(kThumb)) return drawing.render(scale);
+  const int scale = asset.level() == 0 ? ONLY_LEVEL : asset.level();
+  if (!asset.stem().starts_with(THUMB)) return drawing.render(scale);
   return drawing.render(int(asset.size.width) * scale, int(asset.size.height) * scale);
 }
 
 std::string pack(const Pixels& picture, const Asset& asset) {
   if (asset.name.ends_with(".png")) return picture.png();
-  if (asset.kind == Asset::Kind::background) return picture.jpeg(kGroundQuality);
-  if (asset.place.ends_with(kJigsaws)) return picture.jpeg(kJigsawQuality, Pixels::Colour::coarse);
-  return picture.jpeg(kJpegQuality);
+  if (asset.kind == Asset::Kind::background) return picture.jpeg(GROUND_QUALITY);
+  if (asset.place.ends_with(JIGSAWS)) return picture.jpeg(JIGSAW_QUALITY, Pixels::Colour::coarse);
+  return picture.jpeg(JPEG_QUALITY);
 }
 
 Drawing openOrStandIn(const std::filesystem::path& source, const Asset& asset,
@@ -86,13 +86,13 @@ Drawing openOrStandIn(const std::filesystem::path& source, const Asset& asset,
                           commission.palette);
 }
 
-// The files of one picture, which is drawn only once for them.
+/// The files of one picture, which is drawn only once for them.
 void addFiles(Commission& commission, const std::vector<Asset>& assets) {
   const std::filesystem::path source = sourceOf(assets.front(), commission);
   Product product{.files = {}, .sources = commission.colourSources()};
   if (!source.empty()) {
     product.sources.push_back(source);
-    if (source.extension() != kDrawing) {
+    if (source.extension() != DRAWING) {
       const auto& more = commission.painterSources;
       product.sources.insert(product.sources.end(), more.begin(), more.end());
     }
@@ -114,20 +114,20 @@ void addFiles(Commission& commission, const std::vector<Asset>& assets) {
   commission.workshop.add(std::move(product));
 }
 
-// The members of a family: one for every source in the places that it describes.
+/// The members of a family: one for every source in the places that it describes.
 std::vector<Asset> membersOf(const Asset& family, const std::filesystem::path& art) {
   std::vector<Asset> members;
-  const std::filesystem::path pictures = art / kPictures;
-  const bool thumbs = family.name.starts_with(kThumb);
+  const std::filesystem::path pictures = art / PICTURES;
+  const bool thumbs = family.name.starts_with(THUMB);
   for (const auto& entry : std::filesystem::recursive_directory_iterator(pictures)) {
     if (!entry.is_regular_file()) continue;
     const std::string place =
-        kImages + std::filesystem::relative(entry.path().parent_path(), pictures).string() + "/";
+        IMAGES + std::filesystem::relative(entry.path().parent_path(), pictures).string() + "/";
     const std::string stem = entry.path().stem();
-    if (!matches(place, family.place) || !matches(stem, without(kThumb, family.stem()))) continue;
+    if (!matches(place, family.place) || !matches(stem, without(THUMB, family.stem()))) continue;
     Asset member = family;
     member.place = place;
-    member.name = (thumbs ? kThumb : "") + stem + family.name.substr(family.stem().size());
+    member.name = (thumbs ? THUMB : "") + stem + family.name.substr(family.stem().size());
     members.push_back(member);
   }
   return members;
@@ -148,8 +148,8 @@ void addPictureFiles(Commission& commission, const std::vector<Asset>& assets) {
     }
     for (const Asset& member : members) {
       if (!done.insert(member.place + member.name).second) continue;
-      if (member.place.ends_with(kJigsaws)) {
-        jigsaws[member.place + without(kThumb, member.stem())].push_back(member);
+      if (member.place.ends_with(JIGSAWS)) {
+        jigsaws[member.place + without(THUMB, member.stem())].push_back(member);
       } else {
         addFiles(commission, {member});
       }

@@ -4,7 +4,7 @@
 
 namespace assets {
 
-// Commissions the grounds and pictures that are files of their own, at all their levels.
+/// Commissions the grounds and pictures that are files of their own, at all their levels.
 void addPictureFiles(Commission& commission, const std::vector<Asset>& assets);
 
 }  // namespace assets

@@ -6,7 +6,7 @@
 namespace assets {
 namespace {
 
-constexpr double kCellPoints = 32;
+constexpr double CELL_POINTS = 32;
 
 struct Grid {
   int cells;  // a side
@@ -34,8 +34,8 @@ BoardGround::Shape BoardGround::shapeOf(const std::string& name) {
 }
 
 Pixels BoardGround::render(const Drawing& pattern, Shape shape, int level) {
-  const int patternCells = int(std::lround(pattern.width() / kCellPoints));
-  if (patternCells * kCellPoints != pattern.width() || pattern.width() != pattern.height() ||
+  const int patternCells = int(std::lround(pattern.width() / CELL_POINTS));
+  if (patternCells * CELL_POINTS != pattern.width() || pattern.width() != pattern.height() ||
       gridOf(Shape::tile, level).cells % patternCells != 0) {
     throw std::runtime_error("a board pattern has 1, 2, 4 or 8 cells of 32 points a side");
   }

@@ -50,7 +50,7 @@ Drawing Drawing::fromSvgText(const std::string& source, const std::string& name,
 
 Drawing Drawing::standIn(const std::string& name, double width, double height, Point origin,
                          const std::string& colour, const Palette& palette) {
-  constexpr double kArm = 3, kLetterHeight = 7, kLetterWidth = 3.4;
+  constexpr double ARM = 3, LETTER_HEIGHT = 7, LETTER_WIDTH = 3.4;
   const std::string& ink = palette.hex("BLACK");
 
   Drawing drawing;
@@ -60,12 +60,12 @@ Drawing Drawing::standIn(const std::string& name, double width, double height, P
   svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 " << width << ' ' << height
       << "\">"
       << "<rect width=\"100%\" height=\"100%\" fill=\"" << palette.hex(colour) << "\"/>"
-      << "<path d=\"M" << origin.x - kArm << ' ' << origin.y << 'h' << 2 * kArm << 'M' << origin.x
-      << ' ' << origin.y - kArm << 'v' << 2 * kArm << "\" stroke=\"" << ink
+      << "<path d=\"M" << origin.x - ARM << ' ' << origin.y << 'h' << 2 * ARM << 'M' << origin.x
+      << ' ' << origin.y - ARM << 'v' << 2 * ARM << "\" stroke=\"" << ink
       << "\" stroke-width=\"0.5\"/>";
-  if (double(name.size()) * kLetterWidth <= width && height >= 2 * kLetterHeight) {
-    svg << "<text x=\"" << width / 2 << "\" y=\"" << height - kLetterHeight / 2
-        << "\" text-anchor=\"middle\" font-family=\"PT Sans Narrow\" font-size=\"" << kLetterHeight
+  if (double(name.size()) * LETTER_WIDTH <= width && height >= 2 * LETTER_HEIGHT) {
+    svg << "<text x=\"" << width / 2 << "\" y=\"" << height - LETTER_HEIGHT / 2
+        << "\" text-anchor=\"middle\" font-family=\"PT Sans Narrow\" font-size=\"" << LETTER_HEIGHT
         << "\" fill=\"" << ink << "\">" << name << "</text>";
   }
   svg << "</svg>";

@@ -8,11 +8,11 @@
 namespace assets {
 namespace {
 
-// One sheet while it is filled: the free space as the largest rectangles that fit into it, which
-// may overlap. Each rectangle goes as high up as it can, then as far left.
+/// One sheet while it is filled: the free space as the largest rectangles that fit into it, which
+/// may overlap. Each rectangle goes as high up as it can, then as far left.
 class Sheet {
  public:
-  explicit Sheet(int width) : free_{{0, 0, width, SheetLayout::kLargestSide}} {}
+  explicit Sheet(int width) : free_{{0, 0, width, SheetLayout::LARGEST_SIDE}} {}
 
   bool add(SheetRect& rect) {
     const SheetRect* best = nullptr;
@@ -71,7 +71,7 @@ class Sheet {
 }  // namespace
 
 SheetLayout::SheetLayout(std::vector<SheetRect> rects, int gap) : rects_(std::move(rects)) {
-  constexpr int kWidthStep = 64;
+  constexpr int WIDTH_STEP = 64;
   std::vector<std::size_t> waiting(rects_.size());
   std::iota(waiting.begin(), waiting.end(), 0);
   for (SheetRect& rect : rects_) {
@@ -88,8 +88,8 @@ SheetLayout::SheetLayout(std::vector<SheetRect> rects, int gap) : rects_(std::mo
     std::optional<SheetSize> smallest;
     std::vector<SheetRect> placed;
     std::vector<std::size_t> remaining;
-    for (int width = kWidthStep; width <= kLargestSide; width += kWidthStep) {
-      const bool last = width == kLargestSide;
+    for (int width = WIDTH_STEP; width <= LARGEST_SIDE; width += WIDTH_STEP) {
+      const bool last = width == LARGEST_SIDE;
       Sheet sheet(width);
       std::vector<SheetRect> trial = rects_;
       std::vector<std::size_t> left;

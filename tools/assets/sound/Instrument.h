@@ -16,8 +16,8 @@ struct Stroke {
   double ring = 1;      // rings this many times as long as usual
 };
 
-// Something to strike, pluck or rub. It sounds as the sum of its natural tones, each of which dies
-// away at the pace of the material, and of a little noise where it is touched.
+/// Something to strike, pluck or rub. It sounds as the sum of its natural tones, each of which dies
+/// away at the pace of the material, and of a little noise where it is touched.
 struct Instrument {
   struct Tone {
     double ratio;  // to the pitch of the note
@@ -39,7 +39,7 @@ struct Instrument {
   double release = 0;      // seconds; for what sounds as long as it is rubbed
   Noise noise = {};
 
-  // Adds one stroke, from the first frame on; what is longer than `onto` is cut off.
+  /// Adds one stroke, from the first frame on; what is longer than `onto` is cut off.
   void play(const Stroke& stroke, std::span<Frame> onto) const;
 
  private:

@@ -7,8 +7,8 @@
 namespace assets {
 namespace {
 
-// Tones of a string that is struck or plucked at `place` of its length. A stiff one is a little
-// sharp above.
+/// Tones of a string that is struck or plucked at `place` of its length. A stiff one is a little
+/// sharp above.
 std::vector<Instrument::Tone> stringTones(int count, double place, double stiffness) {
   std::vector<Instrument::Tone> tones;
   for (int number = 1; number <= count; ++number) {
@@ -20,7 +20,7 @@ std::vector<Instrument::Tone> stringTones(int count, double place, double stiffn
 }
 
 const std::vector<Instrument>& orchestra() {
-  static const std::vector<Instrument> kOrchestra = {
+  static const std::vector<Instrument> ORCHESTRA = {
       {.name = "wood",  // a bar over a hollow, struck with a soft mallet
        .volume = 1,
        .tones = {{1, 1}, {2.71, 0.1}, {3.99, 0.6}, {6.2, 0.14}, {9.8, 0.22}},
@@ -76,7 +76,7 @@ const std::vector<Instrument>& orchestra() {
        .volume = 3,
        .rise = 0.006,
        .noise = {.level = 1, .ratio = 1, .seconds = 0.12}}};
-  return kOrchestra;
+  return ORCHESTRA;
 }
 
 }  // namespace

@@ -13,8 +13,8 @@
 namespace assets {
 namespace {
 
-constexpr double kSoft = 0.6;   // of the strength, for notes in small letters
-constexpr double kLate = 0.04;  // seconds that the loosest hand may be late
+constexpr double SOFT = 0.6;   // of the strength, for notes in small letters
+constexpr double LATE = 0.04;  // seconds that the loosest hand may be late
 
 double readNumber(std::istream& words) {
   double value = 0;
@@ -22,12 +22,12 @@ double readNumber(std::istream& words) {
   return value;
 }
 
-// "C4", "Eb4"; A4 has 440 Hz.
+/// "C4", "Eb4"; A4 has 440 Hz.
 double hertzOf(const std::string& name) {
-  static const std::string kSteps = "C D EF G A B";
+  static const std::string STEPS = "C D EF G A B";
   const bool isFlat = name.size() == 3 && name[1] == 'b';
-  const std::size_t step = kSteps.find(char(std::toupper(name.empty() ? ' ' : name[0])));
-  if (step == std::string::npos || kSteps[step] == ' ' || name.size() != (isFlat ? 3 : 2) ||
+  const std::size_t step = STEPS.find(char(std::toupper(name.empty() ? ' ' : name[0])));
+  if (step == std::string::npos || STEPS[step] == ' ' || name.size() != (isFlat ? 3 : 2) ||
       !std::isdigit(name.back()))
     throw std::runtime_error("there is no note " + name);
   const int octave = name.back() - '0';
@@ -39,12 +39,12 @@ struct Pitch {
   double strength;
 };
 
-// "C4+E4+g4"
+/// "C4+E4+g4"
 std::vector<Pitch> readChord(const std::string& word) {
   std::vector<Pitch> chord;
   std::istringstream names(word);
   for (std::string name; std::getline(names, name, '+');)
-    chord.push_back({hertzOf(name), std::islower(name[0]) ? kSoft : 1});
+    chord.push_back({hertzOf(name), std::islower(name[0]) ? SOFT : 1});
   for (Pitch& pitch : chord) pitch.strength /= std::sqrt(double(chord.size()));
   return chord;
 }
@@ -85,7 +85,7 @@ class Reader {
     std::minstd_rand chance;
     const auto chanceUpTo = [&](double most) { return most * chance() / std::minstd_rand::max(); };
     for (Note& note : recipe_.notes) {
-      note.start = note.start * beat_ + chanceUpTo(looseness_ * kLate);
+      note.start = note.start * beat_ + chanceUpTo(looseness_ * LATE);
       note.stroke.seconds *= beat_;
       note.stroke.strength *= 1 - chanceUpTo(looseness_);
       if (note.start >= recipe_.seconds) throw std::runtime_error("notes go on after the end");
@@ -94,7 +94,7 @@ class Reader {
   }
 
  private:
-  // What one instrument plays, as told before the colon.
+  /// What one instrument plays, as told before the colon.
   struct Part {
     const Instrument* instrument;
     double at = 0, every = 1;  // beats
@@ -127,7 +127,7 @@ class Reader {
     return part;
   }
 
-  // The notes of a line, with those of its phrases in place of their names.
+  /// The notes of a line, with those of its phrases in place of their names.
   std::vector<std::string> spell(const std::string& text) const {
     std::vector<std::string> notes;
     std::istringstream words(text);
@@ -198,7 +198,7 @@ class Reader {
   std::map<std::string, std::vector<std::string>> phrases_;
 };
 
-// Lines that begin with a space go on with the one above.
+/// Lines that begin with a space go on with the one above.
 std::vector<std::pair<int, std::string>> linesOf(const std::string& text) {
   std::vector<std::pair<int, std::string>> lines;
   std::istringstream stream(text);

@@ -14,7 +14,7 @@ struct Note {
   Stroke stroke;
 };
 
-// A sound or a piece of music as it is written in art/ (its README has the form), in seconds.
+/// A sound or a piece of music as it is written in art/ (its README has the form), in seconds.
 struct Recipe {
   double seconds = 0;
   bool loops = false;
@@ -22,7 +22,7 @@ struct Recipe {
   Room room;
   std::vector<Note> notes;
 
-  // Throws std::runtime_error that names the line.
+  /// Throws std::runtime_error that names the line.
   static Recipe parse(const std::string& text);
 };
 

@@ -6,7 +6,7 @@
 
 namespace assets {
 
-// The room that the instruments stand in.
+/// The room that the instruments stand in.
 struct Room {
   double level = 0;      // of its answer, to the sound itself
   double seconds = 0.8;  // until the answer has fallen by 60 dB

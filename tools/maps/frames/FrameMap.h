@@ -8,13 +8,13 @@
 
 namespace maps {
 
-// A frame of the gallery as the pictures that the game puts together: the sheet with a bed for each
-// region, the lines between the beds, and the regions as coloured papers that lie in them.
+/// A frame of the gallery as the pictures that the game puts together: the sheet with a bed for
+/// each region, the lines between the beds, and the regions as coloured papers that lie in them.
 class FrameMap {
  public:
-  static constexpr double kSide = 250;
+  static constexpr double SIDE = 250;
 
-  // `index` is the frame's place in the gallery, which decides its first colour.
+  /// `index` is the frame's place in the gallery, which decides its first colour.
   FrameMap(const Outlines& outlines, const RegionNotes& notes, std::vector<std::string> regions,
            int index);
 
@@ -22,10 +22,10 @@ class FrameMap {
   std::string lines() const;                           // over the whole sheet, without its ground
   std::string paper(const std::string& region) const;  // as large as the region
 
-  // Puts papers and lines together.
+  /// Puts papers and lines together.
   std::string movie() const;
 
-  // In square points.
+  /// In square points.
   double size(const std::string& region) const { return areaOf(papers_.at(region).shape); }
 
  private:

@@ -16,7 +16,7 @@ using scenes::disc;
 using scenes::mix;
 using scenes::polygon;
 
-const std::string kCream = "#F6E9D0", kSnow = "#FFFDF8", kWater = "#B0CFD6";
+const std::string CREAM = "#F6E9D0", SNOW = "#FFFDF8", WATER = "#B0CFD6";
 
 struct Tones {
   std::string light, lighter, dark;
@@ -52,7 +52,7 @@ std::string drawPalm(const Tones& tones) {
 }
 
 std::string drawHouse(const Tones& tones) {
-  return fill(box(-3.1, -0.4, 6.2, 4.7), kCream) +
+  return fill(box(-3.1, -0.4, 6.2, 4.7), CREAM) +
          fill(polygon({{-4.4, 0.1}, {0, -4.3}, {4.4, 0.1}}) + box(-0.9, 1.4, 1.8, 2.9), tones.dark);
 }
 
@@ -68,12 +68,12 @@ std::string drawTower(const Tones& tones) {
 std::string drawMountain(const Tones& tones) {
   return fill(polygon({{-5.2, 4.4}, {0, -4.4}, {5.2, 4.4}}), tones.lighter) +
          fill(polygon({{0, -4.4}, {5.2, 4.4}, {0.6, 4.4}}), tones.light) +
-         fill(polygon({{0, -4.4}, {1.9, -1.2}, {0.3, -1.8}, {-1.9, -1.2}}), kSnow);
+         fill(polygon({{0, -4.4}, {1.9, -1.2}, {0.3, -1.8}, {-1.9, -1.2}}), SNOW);
 }
 
 std::string drawLake(const Tones&) {
   return fill(polygon({{-5.2, 0}, {-2.6, -2.3}, {2.1, -1.9}, {5.2, 0.3}, {2.4, 2.3}, {-2, 2.4}}),
-              kWater);
+              WATER);
 }
 
 std::string drawDune(const Tones& tones) {
@@ -82,7 +82,7 @@ std::string drawDune(const Tones& tones) {
 }
 
 std::string drawIce(const Tones& tones) {
-  return fill(polygon({{-5.6, 4}, {-2, -2.6}, {0.6, 1.2}, {2.4, -1.2}, {5.6, 4}}), kSnow) +
+  return fill(polygon({{-5.6, 4}, {-2, -2.6}, {0.6, 1.2}, {2.4, -1.2}, {5.6, 4}}), SNOW) +
          fill(polygon({{-2, -2.6}, {0.9, 4}, {-1.2, 4}}) +
                   polygon({{2.4, -1.2}, {5.6, 4}, {3.4, 4}}),
               tones.lighter);
@@ -91,21 +91,20 @@ std::string drawIce(const Tones& tones) {
 }  // namespace
 
 std::string drawSign(const std::string& kind, Point middle, const std::string& paper) {
-  static const std::map<std::string, Sign> kSigns = {
+  static const std::map<std::string, Sign> SIGNS = {
       {"field", drawField}, {"tree", drawTree},        {"fir", drawFir},   {"palm", drawPalm},
       {"house", drawHouse}, {"tower", drawTower},      {"lake", drawLake}, {"dune", drawDune},
       {"ice", drawIce},     {"mountain", drawMountain}};
-  const auto sign = kSigns.find(kind);
-  if (sign == kSigns.end()) throw std::invalid_argument("no sign is called " + kind);
+  const auto sign = SIGNS.find(kind);
+  if (sign == SIGNS.end()) throw std::invalid_argument("no sign is called " + kind);
   return placed(
-      sign->second({mix(paper, kSnow, 0.26), mix(paper, kSnow, 0.4), mix(paper, kInk, 0.36)}),
-      middle);
+      sign->second({mix(paper, SNOW, 0.26), mix(paper, SNOW, 0.4), mix(paper, INK, 0.36)}), middle);
 }
 
 std::string drawBoat(Point middle, const std::string& sail, double scale) {
   return placed("<g transform=\"scale(" + scenes::digits(scale) + ")\">" +
-                    fill("M-9 6.6H13L9.4 11.6H-5.4Z", kInk, 0.22) + fill("M1 -11L10.5 4H1Z", sail) +
-                    fill("M-1 -7.5V4H-8Z", kCream) + fill("M-11 5H11L7.4 10H-7.4Z", "#3C5560") +
+                    fill("M-9 6.6H13L9.4 11.6H-5.4Z", INK, 0.22) + fill("M1 -11L10.5 4H1Z", sail) +
+                    fill("M-1 -7.5V4H-8Z", CREAM) + fill("M-11 5H11L7.4 10H-7.4Z", "#3C5560") +
                     "</g>\n",
                 middle);
 }

@@ -7,8 +7,8 @@
 
 namespace maps {
 
-// The map that spins behind a round window, 400 x 200 points: from 83.5 north to 76 south by
-// Miller's projection, its left and right edges join. `continents` holds the lands of each.
+/// The map that spins behind a round window, 400 x 200 points: from 83.5 north to 76 south by
+/// Miller's projection, its left and right edges join. `continents` holds the lands of each.
 std::string drawGlobe(const Outlines& outlines, const RegionNotes& continents);
 
 }  // namespace maps

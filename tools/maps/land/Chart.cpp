@@ -7,11 +7,11 @@
 namespace maps {
 namespace {
 
-constexpr double kRadians = std::numbers::pi / 180;
-constexpr double kPole = 89.5;       // beyond it a line only closes Antarctica for flat maps
-constexpr double kOfLargest = 0.02;  // smaller islands don't count for the fit
-constexpr double kBeside = 40;  // points beyond the edge whose land may still throw something on it
-constexpr double kSmallestIsland = 2.5;  // square points of an island that is worth cutting out
+constexpr double RADIANS = std::numbers::pi / 180;
+constexpr double POLE = 89.5;        // beyond it a line only closes Antarctica for flat maps
+constexpr double OF_LARGEST = 0.02;  // smaller islands don't count for the fit
+constexpr double BESIDE = 40;  // points beyond the edge whose land may still throw something on it
+constexpr double SMALLEST_ISLAND = 2.5;  // square points of an island that is worth cutting out
 
 }  // namespace
 
@@ -24,16 +24,15 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
       double largest = 0;
       for (const Line& ring : shape) largest = std::max(largest, areaOf(ring));
       for (const Line& ring : shape) {
-        if (areaOf(ring) < largest * kOfLargest) continue;
+        if (areaOf(ring) < largest * OF_LARGEST) continue;
         for (const Point& point : ring) bounds.add(point);
       }
     }
     return bounds;
   };
   const Bounds degrees = boundsOfRegions(outlines.lines);
-  middle_ = {degrees.centre().x * kRadians, degrees.centre().y * kRadians};
-  if (degrees.width() > 300)
-    middle_ = {0, std::copysign(90 * kRadians, middle_.y)};  // round a pole
+  middle_ = {degrees.centre().x * RADIANS, degrees.centre().y * RADIANS};
+  if (degrees.width() > 300) middle_ = {0, std::copysign(90 * RADIANS, middle_.y)};  // round a pole
 
   const auto projectAll = [&] {
     cuts_.clear();
@@ -55,7 +54,7 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
   for (const auto& [name, rings] : outlines.lands) {
     Shape shape = outlines.shapeOf(name, cuts_);
     std::erase_if(shape, [&](const Line& ring) {
-      return areaOf(ring) < kSmallestIsland || !boundsOf({ring}).meets(sheet, kBeside);
+      return areaOf(ring) < SMALLEST_ISLAND || !boundsOf({ring}).meets(sheet, BESIDE);
     });
     if (!shape.empty()) lands_[name] = std::move(shape);
   }
@@ -63,14 +62,14 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
 
 Line Chart::project(const Line& line) const {
   // The cosine of the angle from the middle where the sheet folds over.
-  constexpr double kFar = -0.3;
+  constexpr double FAR = -0.3;
   Line result;
   for (const Point& point : line) {
-    if (std::abs(point.y) > kPole) continue;
-    const double east = point.x * kRadians - middle_.x, north = point.y * kRadians;
+    if (std::abs(point.y) > POLE) continue;
+    const double east = point.x * RADIANS - middle_.x, north = point.y * RADIANS;
     const double cosine = std::sin(middle_.y) * std::sin(north) +
                           std::cos(middle_.y) * std::cos(north) * std::cos(east);
-    if (cosine < kFar) return {};
+    if (cosine < FAR) return {};
     const double reach = std::sqrt(2 / (1 + cosine)) * scale_;
     result.push_back({shift_.x + reach * std::cos(north) * std::sin(east),
                       shift_.y - reach * (std::cos(middle_.y) * std::sin(north) -
@@ -80,9 +79,9 @@ Line Chart::project(const Line& line) const {
 }
 
 const Shape& Chart::land(const std::string& name) const {
-  static const Shape kNone;
+  static const Shape NONE;
   const auto found = lands_.find(name);
-  return found == lands_.end() ? kNone : found->second;
+  return found == lands_.end() ? NONE : found->second;
 }
 
 std::vector<Line> Chart::bordersAmong(const std::set<std::string>& regions) const {

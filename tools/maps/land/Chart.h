@@ -9,8 +9,8 @@
 
 namespace maps {
 
-// A square sheet with part of the world on it, in points from its top left corner. Areas keep their
-// proportions (Lambert's azimuthal projection).
+/// A square sheet with part of the world on it, in points from its top left corner. Areas keep
+/// their proportions (Lambert's azimuthal projection).
 class Chart {
  public:
   struct Look {
@@ -21,16 +21,16 @@ class Chart {
     Point focus{};
   };
 
-  // Brings `regions` into the middle, as large as they fit. Islands that are small beside the
-  // rest of their region may end up beyond the edge.
+  /// Brings `regions` into the middle, as large as they fit. Islands that are small beside the
+  /// rest of their region may end up beyond the edge.
   Chart(const Outlines& outlines, const std::vector<std::string>& regions, const Look& look);
 
-  // Every land that the sheet shows a part of.
+  /// Every land that the sheet shows a part of.
   const std::map<std::string, Shape>& lands() const { return lands_; }
-  // An empty shape for a land that lies elsewhere.
+  /// An empty shape for a land that lies elsewhere.
   const Shape& land(const std::string& name) const;
 
-  // The borders that both sides belong to `regions`.
+  /// The borders that both sides belong to `regions`.
   std::vector<Line> bordersAmong(const std::set<std::string>& regions) const;
 
  private:

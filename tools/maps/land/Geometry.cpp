@@ -144,14 +144,14 @@ std::string openPath(const Line& line) {
 }
 
 Point roomiest(const Shape& shape, double enough) {
-  constexpr int kSteps = 48;
+  constexpr int STEPS = 48;
   const Bounds bounds = boundsOf(shape);
   std::vector<std::pair<Point, double>> places;
   double most = 0;
-  for (int row = 1; row < kSteps; ++row) {
-    for (int column = 1; column < kSteps; ++column) {
-      const Point place{bounds.left + bounds.width() * column / kSteps,
-                        bounds.top + bounds.height() * row / kSteps};
+  for (int row = 1; row < STEPS; ++row) {
+    for (int column = 1; column < STEPS; ++column) {
+      const Point place{bounds.left + bounds.width() * column / STEPS,
+                        bounds.top + bounds.height() * row / STEPS};
       if (!contains(shape, place)) continue;
       places.push_back({place, distanceTo(shape, place)});
       most = std::max(most, places.back().second);

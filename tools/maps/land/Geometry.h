@@ -23,18 +23,18 @@ bool contains(const Shape& shape, Point point);
 double distanceTo(const Shape& shape, Point point);  // to its nearest edge, from either side
 double distanceTo(const Line& line, Point point);
 
-// The line without every point that it passes within `tolerance` anyway, as a blade would cut it.
+/// The line without every point that it passes within `tolerance` anyway, as a blade would cut it.
 Line simplify(const Line& line, double tolerance);
 
 Shape grow(const Shape& shape, double times);  // about its middle
 Shape moved(const Shape& shape, double x, double y);
 
-// As SVG path data; fill shapes with the rule "evenodd".
+/// As SVG path data; fill shapes with the rule "evenodd".
 std::string path(const Shape& shape);
 std::string openPath(const Line& line);
 
-// The place inside with the most room around it. With `enough` below 1, the lowest place that has
-// this part of it.
+/// The place inside with the most room around it. With `enough` below 1, the lowest place that has
+/// this part of it.
 Point roomiest(const Shape& shape, double enough = 1);
 
 }  // namespace maps

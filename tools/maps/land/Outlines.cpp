@@ -15,7 +15,7 @@ void forEachPart(const std::string& list, Add add) {
   for (std::string part; std::getline(parts, part, ',');) add(std::istringstream(part));
 }
 
-// Lines follow each other with a point in common.
+/// Lines follow each other with a point in common.
 void append(Line& ring, const Line& line, bool backwards) {
   const auto add = [&](auto from, auto to) {
     ring.insert(ring.end(), ring.empty() ? from : std::next(from), to);

@@ -13,18 +13,18 @@ using scenes::Point;
 using Line = std::vector<Point>;
 using Shape = std::vector<Line>;  // closed rings; inside is what an odd number of them surround
 
-// Lands cut along coasts and borders, in degrees: x to the east, y to the north. art/README.md has
-// the form of the file.
+/// Lands cut along coasts and borders, in degrees: x to the east, y to the north. art/README.md has
+/// the form of the file.
 struct Outlines {
   std::vector<Line> lines;  // the first is empty, they count from 1
-  // The lines around each land, one list a ring; a negative number takes its line backwards.
+  /// The lines around each land, one list a ring; a negative number takes its line backwards.
   std::map<std::string, std::vector<std::vector<int>>> lands;
 
-  // The land put together from `drawn`, which are these lines as a map has them. Without the rings
-  // that an empty line is part of.
+  /// The land put together from `drawn`, which are these lines as a map has them. Without the rings
+  /// that an empty line is part of.
   Shape shapeOf(const std::string& land, const std::vector<Line>& drawn) const;
 
-  // Throws std::runtime_error that names the line of the file that it can't read.
+  /// Throws std::runtime_error that names the line of the file that it can't read.
   static Outlines read(const std::filesystem::path& file);
 };
 

@@ -7,7 +7,7 @@
 
 namespace maps {
 
-// What each region of the gallery is like, in single words.
+/// What each region of the gallery is like, in single words.
 using RegionNotes = std::map<std::string, std::vector<std::string>>;
 
 RegionNotes readRegionNotes(const std::filesystem::path& file);

@@ -5,9 +5,9 @@
 namespace maps {
 namespace {
 
-constexpr double kCloseupMargin = 42, kCloseupBlade = 1.8;
-constexpr double kEnough = 0.27;  // the part of the sheet that the region should fill
-constexpr double kClosest = 3;    // how much closer than whole it may come for that
+constexpr double CLOSEUP_MARGIN = 42, CLOSEUP_BLADE = 1.8;
+constexpr double ENOUGH = 0.27;  // the part of the sheet that the region should fill
+constexpr double CLOSEST = 3;    // how much closer than whole it may come for that
 
 struct Filling {
   double part = 0;   // of the window
@@ -15,12 +15,12 @@ struct Filling {
 };
 
 Filling lookThrough(const Bounds& window, const Shape& land) {
-  constexpr int kSteps = 10;
+  constexpr int STEPS = 10;
   int filled = 0;
   Point sum{};
-  for (int row = 0; row < kSteps; ++row) {
-    for (int column = 0; column < kSteps; ++column) {
-      const Point at{(column + 0.5) / kSteps, (row + 0.5) / kSteps};
+  for (int row = 0; row < STEPS; ++row) {
+    for (int column = 0; column < STEPS; ++column) {
+      const Point at{(column + 0.5) / STEPS, (row + 0.5) / STEPS};
       const Point place{window.left + window.width() * at.x, window.top + window.height() * at.y};
       if (!contains(land, place)) continue;
       ++filled;
@@ -28,18 +28,18 @@ Filling lookThrough(const Bounds& window, const Shape& land) {
     }
   }
   if (filled == 0) return {};
-  return {double(filled) / (kSteps * kSteps), std::hypot(sum.x, sum.y) / filled};
+  return {double(filled) / (STEPS * STEPS), std::hypot(sum.x, sum.y) / filled};
 }
 
 }  // namespace
 
 Chart closeup(const Outlines& outlines, const std::string& region, double side) {
-  Chart::Look look{side, kCloseupMargin, kCloseupBlade};
+  Chart::Look look{side, CLOSEUP_MARGIN, CLOSEUP_BLADE};
   const Chart whole(outlines, {region}, look);
   const Shape& land = whole.land(region);
   double part = areaOf(land) / (side * side);
-  if (part >= kEnough) return whole;
-  while (part < kEnough && look.closer < kClosest) {
+  if (part >= ENOUGH) return whole;
+  while (part < ENOUGH && look.closer < CLOSEST) {
     look.closer += 0.15;
     const double window = side / look.closer, beyond = window / 4;
     double best = -1;

@@ -12,14 +12,14 @@ namespace {
 
 using scenes::mix;
 using scenes::nearerHalf;
-constexpr double kGroundSide = scenes::Sheet::kSide;
+constexpr double GROUND_SIDE = scenes::Sheet::SIDE;
 
-// Bushes in a row.
+/// Bushes in a row.
 std::string hedge(Point from, Point to) {
-  constexpr double kStep = 5.4;
+  constexpr double STEP = 5.4;
   const double length = std::hypot(to.x - from.x, to.y - from.y);
   std::string path;
-  for (double at = kStep / 2; at < length; at += kStep) {
+  for (double at = STEP / 2; at < length; at += STEP) {
     path += scenes::disc(from.x + (to.x - from.x) * at / length,
                          from.y + (to.y - from.y) * at / length, 2);
   }
@@ -27,7 +27,7 @@ std::string hedge(Point from, Point to) {
 }
 
 bool isAtEdge(Point a, Point b) {
-  const auto on = [](double value) { return value < 0.01 || value > kGroundSide - 0.01; };
+  const auto on = [](double value) { return value < 0.01 || value > GROUND_SIDE - 0.01; };
   return (on(a.x) && a.x == b.x) || (on(a.y) && a.y == b.y);
 }
 
@@ -56,15 +56,15 @@ Soil soilOf(const std::vector<std::string>& signs, const scenes::Light& light) {
 }
 
 std::string Ground::printOn(const Line& shire, const Zones& zones, int index, int pattern) {
-  constexpr double kReach = 7;  // of a mark
+  constexpr double REACH = 7;  // of a mark
   const Bounds bounds = boundsOf({shire});
   std::string path;
   const double across = 13 + pattern % 3 * 2, down = 11 + pattern % 4;
   for (int row = 0; bounds.top + row * down < bounds.bottom; ++row) {
     for (double x = bounds.left + (row % 2 ? across / 2 : 0); x < bounds.right; x += across) {
       const double y = bounds.top + row * down;
-      const bool isSeen = zones.at({x, y}) == index || zones.room({x, y}) < kReach;
-      if (!isSeen || (!contains({shire}, {x, y}) && distanceTo(Shape{shire}, {x, y}) > kReach))
+      const bool isSeen = zones.at({x, y}) == index || zones.room({x, y}) < REACH;
+      if (!isSeen || (!contains({shire}, {x, y}) && distanceTo(Shape{shire}, {x, y}) > REACH))
         continue;
       switch (pattern % 6) {
         case 0:
@@ -93,7 +93,7 @@ std::string Ground::printOn(const Line& shire, const Zones& zones, int index, in
 Point Ground::placeIn(const Shape& land, const Zones& zones, int index, double room) {
   const Bounds bounds = boundsOf(land);
   const Bounds seen{std::max(0.0, bounds.left), std::max(0.0, bounds.top),
-                    std::min(kGroundSide, bounds.right), std::min(kGroundSide, bounds.bottom)};
+                    std::min(GROUND_SIDE, bounds.right), std::min(GROUND_SIDE, bounds.bottom)};
   for (double enough = room;; enough *= 0.97) {
     const Point place{chance_.between(seen.left, seen.right),
                       chance_.between(seen.top, seen.bottom)};
@@ -102,24 +102,24 @@ Point Ground::placeIn(const Shape& land, const Zones& zones, int index, double r
 }
 
 void Ground::paintSea() {
-  constexpr int kBands = 8;
+  constexpr int BANDS = 8;
   const std::string high = mix(light_.sea, light_.pale, 0.16),
                     low = mix(light_.sea, light_.dark, 0.2);
-  sheet_.print(scenes::box(0, 0, kGroundSide, kGroundSide), high);
-  for (int band = 0; band < kBands; ++band) {
+  sheet_.print(scenes::box(0, 0, GROUND_SIDE, GROUND_SIDE), high);
+  for (int band = 0; band < BANDS; ++band) {
     const double top = 40 + band * 76;
-    sheet_.cut(scenes::waves(-chance_.between(0, 120), top, kGroundSide + 10, kGroundSide + 10,
+    sheet_.cut(scenes::waves(-chance_.between(0, 120), top, GROUND_SIDE + 10, GROUND_SIDE + 10,
                              chance_.between(80, 115), 6.5),
-               mix(high, low, (band + 1.0) / kBands), 1.6);
+               mix(high, low, (band + 1.0) / BANDS), 1.6);
   }
   // A field of waves every 96 points, in turns of four kinds.
-  constexpr double kField = 96;
+  constexpr double FIELD = 96;
   std::string strong, weak;
   for (int field = 0; field < 36; ++field) {
-    const double left = field % 6 * kField, top = field / 6 * kField;
+    const double left = field % 6 * FIELD, top = field / 6 * FIELD;
     const int pattern = (field % 6 + field / 6 * 3 + chance_.upTo(1)) % 4;
-    for (double y = top + 9; y < top + kField; y += 17) {
-      for (double x = left + chance_.between(0, 16); x < left + kField - 9;
+    for (double y = top + 9; y < top + FIELD; y += 17) {
+      for (double x = left + chance_.between(0, 16); x < left + FIELD - 9;
            x += chance_.between(24, 36)) {
         if (pattern == 0) {
           strong += scenes::ribbon(
@@ -164,7 +164,7 @@ std::vector<Ground::Shire> Ground::divide(const Shape& land, const Zones& zones,
   }
   std::vector<Shire> shires;
   for (const Point& town : towns) {
-    Line outline = {{0, 0}, {kGroundSide, 0}, {kGroundSide, kGroundSide}, {0, kGroundSide}};
+    Line outline = {{0, 0}, {GROUND_SIDE, 0}, {GROUND_SIDE, GROUND_SIDE}, {0, GROUND_SIDE}};
     for (const Point& other : towns) {
       if (&other != &town) outline = nearerHalf(outline, town, other);
     }
@@ -203,7 +203,7 @@ void Ground::paintShires(const std::vector<Shire>& shires, const Zones& zones, i
 }
 
 void Ground::paintAbroad(const Shape& land, const Zones& zones, int index, const Soil& home) {
-  constexpr double kShire = 130 * 130;  // square points
+  constexpr double SHIRE = 130 * 130;  // square points
   const std::size_t papers = light_.papers.size();
   const auto paper = [&](int number) {
     const std::string& colour = light_.papers[std::size_t(number) % papers];
@@ -214,25 +214,25 @@ void Ground::paintAbroad(const Shape& land, const Zones& zones, int index, const
   sheet_.trace(outline, mix(light_.path, light_.night ? light_.ground : light_.pale, 0.35), 7);
   sheet_.cut(outline, own, 2);
   int cells = 0;
-  for (double y = 10; y < kGroundSide; y += 20) {
-    for (double x = 10; x < kGroundSide; x += 20) cells += zones.at({x, y}) == index;
+  for (double y = 10; y < GROUND_SIDE; y += 20) {
+    for (double x = 10; x < GROUND_SIDE; x += 20) cells += zones.at({x, y}) == index;
   }
   if (cells == 0) return;
   const auto frame = sheet_.within(outline);
   const std::vector<std::string> colours = {own, mix(own, light_.pale, 0.3),
                                             mix(own, paper(index + 3), 0.4),
                                             mix(own, light_.ground, 0.3)};
-  paintShires(divide(land, zones, index, 1 + int(cells * 400 / kShire)), zones, index, colours,
+  paintShires(divide(land, zones, index, 1 + int(cells * 400 / SHIRE)), zones, index, colours,
               index + 2);
 }
 
 void Ground::paintHome(const Shape& land, const Zones& zones, int index, const Soil& soil) {
-  constexpr int kShires = 13;
+  constexpr int SHIRES = 13;
   const std::string outline = path(land);
   sheet_.trace(outline, light_.path, 10);
   sheet_.cut(outline, light_.path, 3.5);
   const auto frame = sheet_.within(outline);
-  const std::vector<Shire> shires = divide(land, zones, index, kShires);
+  const std::vector<Shire> shires = divide(land, zones, index, SHIRES);
   paintShires(shires, zones, index, soil.shires, 0);
   std::string hedges;
   for (const Shire& shire : shires) {
@@ -258,11 +258,11 @@ void Ground::paintRiver(Point source) {
 }
 
 void Ground::paintRoad(const std::vector<Shire>& shires) {
-  constexpr std::size_t kTowns = 6;
+  constexpr std::size_t TOWNS = 6;
   const double course = chance_.between(0, 6.28);
   std::vector<Point> towns;
   for (const Shire& shire : shires) {
-    if (towns.size() < kTowns) towns.push_back(shire.town);
+    if (towns.size() < TOWNS) towns.push_back(shire.town);
   }
   std::sort(towns.begin(), towns.end(), [&](Point a, Point b) {
     return (a.x - b.x) * std::cos(course) + (a.y - b.y) * std::sin(course) < 0;

@@ -11,15 +11,15 @@
 namespace maps {
 namespace {
 
-constexpr double kPictureSide = scenes::Sheet::kSide;
-constexpr double kLargest = 31, kSmallest = 7.5;  // things, by their radius
-constexpr double kLarge = 19, kMedium = 12.5;
+constexpr double PICTURE_SIDE = scenes::Sheet::SIDE;
+constexpr double LARGEST = 31, SMALLEST = 7.5;  // things, by their radius
+constexpr double LARGE = 19, MEDIUM = 12.5;
 
-// What a sign of the land stands for, in three sizes.
+/// What a sign of the land stands for, in three sizes.
 struct Growth {
   std::vector<std::string> large, medium, small;
 };
-const std::map<std::string, Growth> kGrowth = {
+const std::map<std::string, Growth> GROWTH = {
     {"field", {{"farm", "wheat"}, {"haystacks", "flowers"}, {"haystacks"}}},
     {"tree", {{"trees"}, {"apples", "poplar"}, {"tree", "poplar"}}},
     {"fir", {{"firs"}, {"fir"}, {"fir"}}},
@@ -31,15 +31,15 @@ const std::map<std::string, Growth> kGrowth = {
     {"dune", {{"dunes", "rocks"}, {"rocks"}, {"rocks"}}},
     {"ice", {{"mountains", "iceberg"}, {"peak", "tents"}, {"peak"}}}};
 
-const Growth kWarmSea = {
+const Growth WARM_SEA = {
     {"barque", "dolphins", "yacht", "islet", "whale", "steamer", "corals", "gulls"},
     {"turtle", "shoal", "octopus", "jellyfish", "canoe", "buoy", "kelp"},
     {"shoal", "turtle", "buoy", "bottle"}};
-const Growth kMildSea = {
+const Growth MILD_SEA = {
     {"steamer", "barque", "whale", "lighthouse", "yacht", "trawler", "gulls", "seal"},
     {"shoal", "buoy", "seal", "yacht", "octopus", "gulls", "jellyfish"},
     {"shoal", "buoy", "gulls", "bottle"}};
-const Growth kColdSea = {{"iceberg", "whale", "trawler", "orca", "steamer", "gulls"},
+const Growth COLD_SEA = {{"iceberg", "whale", "trawler", "orca", "steamer", "gulls"},
                          {"seal", "shoal", "iceberg", "gulls", "buoy"},
                          {"shoal", "gulls", "iceberg"}};
 
@@ -59,8 +59,8 @@ class Painter {
         signs_(box.signs.at(region)),
         light_(scenes::Light::called(notes_.front())),
         chance_(seedOf(region)),
-        chart_(closeup(box.outlines, region, kPictureSide)),
-        zones_(chart_, kPictureSide) {
+        chart_(closeup(box.outlines, region, PICTURE_SIDE)),
+        zones_(chart_, PICTURE_SIDE) {
     const std::vector<std::string>& lands = zones_.lands();
     own_ = int(std::find(lands.begin(), lands.end(), region) - lands.begin());
   }
@@ -90,15 +90,15 @@ class Painter {
 
   void placeThings() {
     placeHero();
-    constexpr double kShrink = 0.94;
-    for (double radius = kLargest; radius >= kSmallest; radius *= kShrink) {
-      const int tries = int(26 * std::pow(kLargest / radius, 1.7));
+    constexpr double SHRINK = 0.94;
+    for (double radius = LARGEST; radius >= SMALLEST; radius *= SHRINK) {
+      const int tries = int(26 * std::pow(LARGEST / radius, 1.7));
       for (int i = 0; i < tries; ++i) {
-        const Point place{chance_.between(-4, kPictureSide + 4),
-                          chance_.between(-4, kPictureSide + 4)};
+        const Point place{chance_.between(-4, PICTURE_SIDE + 4),
+                          chance_.between(-4, PICTURE_SIDE + 4)};
         const int zone = zones_.at(place);
         // Things on land may reach over a border a little; those at sea keep off the beach.
-        if (zones_.room(place) < radius * (zone == Zones::kSea ? 0.95 : 0.66)) continue;
+        if (zones_.room(place) < radius * (zone == Zones::SEA ? 0.95 : 0.66)) continue;
         if (isFree(place, radius))
           spots_.push_back({place, radius, zone, choose(place, radius, zone)});
       }
@@ -111,12 +111,12 @@ class Painter {
     });
   }
 
-  // The thing that only this region has stands where there is most room.
+  /// The thing that only this region has stands where there is most room.
   void placeHero() {
-    Point best{kPictureSide / 2, kPictureSide / 2};
+    Point best{PICTURE_SIDE / 2, PICTURE_SIDE / 2};
     double most = 0;
-    for (double y = 70; y <= kPictureSide - 70; y += 8) {
-      for (double x = 70; x <= kPictureSide - 70; x += 8) {
+    for (double y = 70; y <= PICTURE_SIDE - 70; y += 8) {
+      for (double x = 70; x <= PICTURE_SIDE - 70; x += 8) {
         if (zones_.at({x, y}) != own_) continue;
         const double room =
             std::min(zones_.room({x, y}), 60.0) - std::hypot(x - 288, y - 288) * 0.03;
@@ -129,7 +129,7 @@ class Painter {
     spots_.push_back({best, std::clamp(most * 1.15, 36.0, 54.0), own_, notes_.at(1)});
   }
 
-  // The kinds take turns: the one whose last of its kind is farthest away.
+  /// The kinds take turns: the one whose last of its kind is farthest away.
   std::string choose(Point place, double radius, int zone) {
     const std::vector<std::string> kinds = kindsFor(radius, zone);
     std::string best;
@@ -153,22 +153,22 @@ class Painter {
 
   std::vector<std::string> kindsFor(double radius, int zone) const {
     const auto partOf = [&](const Growth& growth) -> const std::vector<std::string>& {
-      return radius > kLarge ? growth.large : radius > kMedium ? growth.medium : growth.small;
+      return radius > LARGE ? growth.large : radius > MEDIUM ? growth.medium : growth.small;
     };
     std::vector<std::string> kinds;
     const auto add = [&](const std::vector<std::string>& more) {
       kinds.insert(kinds.end(), more.begin(), more.end());
     };
-    if (zone == Zones::kSea) {
+    if (zone == Zones::SEA) {
       add(partOf(sea()));
-      if (radius > kLarge && !has("compass")) kinds = {"compass"};
+      if (radius > LARGE && !has("compass")) kinds = {"compass"};
     } else {
-      for (const std::string& sign : signs_) add(partOf(kGrowth.at(sign)));
+      for (const std::string& sign : signs_) add(partOf(GROWTH.at(sign)));
     }
     // Animals and buildings from the notes, at home in their element; the first stays single.
-    if (radius > kMedium) {
+    if (radius > MEDIUM) {
       for (std::size_t i = 2; i < notes_.size(); ++i) {
-        if (box_.things.swims(notes_[i]) == (zone == Zones::kSea)) kinds.push_back(notes_[i]);
+        if (box_.things.swims(notes_[i]) == (zone == Zones::SEA)) kinds.push_back(notes_[i]);
       }
     }
     return kinds;
@@ -183,8 +183,8 @@ class Painter {
     const auto grows = [&](const char* sign) {
       return std::count(signs_.begin(), signs_.end(), sign) > 0;
     };
-    if (grows("ice")) return kColdSea;
-    return grows("palm") || grows("dune") ? kWarmSea : kMildSea;
+    if (grows("ice")) return COLD_SEA;
+    return grows("palm") || grows("dune") ? WARM_SEA : MILD_SEA;
   }
 
   void drawThings() {
@@ -193,16 +193,16 @@ class Painter {
     {
       const auto abroad = sheet_.faint(0.5);
       for (const Spot& spot : spots_) {
-        if (spot.zone != own_ && spot.zone != Zones::kSea) draw(spot);
+        if (spot.zone != own_ && spot.zone != Zones::SEA) draw(spot);
       }
     }
     for (const Spot& spot : spots_) {
-      if (spot.zone == own_ || spot.zone == Zones::kSea) draw(spot);
+      if (spot.zone == own_ || spot.zone == Zones::SEA) draw(spot);
     }
   }
 
   void draw(const Spot& spot) {
-    const bool mirrored = spot.zone == Zones::kSea && chance_.oneIn(2);
+    const bool mirrored = spot.zone == Zones::SEA && chance_.oneIn(2);
     const double scale = spot.radius * 1.04 / box_.things.size(spot.thing);
     const auto frame = sheet_.at(spot.place.x, spot.place.y, scale, 0, mirrored ? -1 : 1);
     box_.things.draw(sheet_, chance_, spot.thing, light_.haze, light_.night ? 0.3 : 0.08);

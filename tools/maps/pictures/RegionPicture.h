@@ -8,7 +8,7 @@
 
 namespace maps {
 
-// All that the pictures of the challenges are made of.
+/// All that the pictures of the challenges are made of.
 struct PictureBox {
   const Outlines& outlines;
   const RegionNotes& signs;     // what grows and stands in a region
@@ -16,8 +16,9 @@ struct PictureBox {
   const scenes::Things& things;
 };
 
-// Paints the illustrated map of a region, made to be cut into a jigsaw: its coast leads through the
-// picture, every shire has a colour and a print of its own, and there are things up to the edges.
+/// Paints the illustrated map of a region, made to be cut into a jigsaw: its coast leads through
+/// the picture, every shire has a colour and a print of its own, and there are things up to the
+/// edges.
 std::string paintRegion(const PictureBox& box, const std::string& region);
 
 }  // namespace maps

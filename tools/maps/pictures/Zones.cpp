@@ -6,13 +6,13 @@
 namespace maps {
 namespace {
 
-constexpr double kCell = 4;
+constexpr double CELL = 4;
 
 }  // namespace
 
 Zones::Zones(const Chart& chart, double side)
-    : count_(int(side / kCell)),
-      cells_(std::size_t(count_) * count_, kSea),
+    : count_(int(side / CELL)),
+      cells_(std::size_t(count_) * count_, SEA),
       rooms_(cells_.size(), 1e9) {
   for (const auto& [name, shape] : chart.lands()) {
     const int index = int(lands_.size());
@@ -20,7 +20,7 @@ Zones::Zones(const Chart& chart, double side)
     const Bounds bounds = boundsOf(shape);
     for (int row = 0; row < count_; ++row) {
       for (int column = 0; column < count_; ++column) {
-        const Point middle{(column + 0.5) * kCell, (row + 0.5) * kCell};
+        const Point middle{(column + 0.5) * CELL, (row + 0.5) * CELL};
         if (middle.x < bounds.left || middle.x > bounds.right || middle.y < bounds.top ||
             middle.y > bounds.bottom || !contains(shape, middle)) {
           continue;
@@ -35,7 +35,7 @@ Zones::Zones(const Chart& chart, double side)
     if (y < 0 || x < 0 || y >= count_ || x >= count_) return;
     const std::size_t here = std::size_t(row) * count_ + column,
                       there = std::size_t(y) * count_ + x;
-    const double step = kCell * std::hypot(down, right);
+    const double step = CELL * std::hypot(down, right);
     rooms_[here] =
         std::min(rooms_[here], cells_[here] == cells_[there] ? rooms_[there] + step : step / 2);
   };
@@ -55,7 +55,7 @@ Zones::Zones(const Chart& chart, double side)
 
 std::size_t Zones::cell(Point place) const {
   const auto within = [&](double value) {
-    return std::size_t(std::clamp(int(value / kCell), 0, count_ - 1));
+    return std::size_t(std::clamp(int(value / CELL), 0, count_ - 1));
   };
   return within(place.y) * std::size_t(count_) + within(place.x);
 }

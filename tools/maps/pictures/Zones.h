@@ -7,18 +7,18 @@
 
 namespace maps {
 
-// Which land each spot of a sheet belongs to, and how much room there is around it. Answers are
-// good to a few points.
+/// Which land each spot of a sheet belongs to, and how much room there is around it. Answers are
+/// good to a few points.
 class Zones {
  public:
-  static constexpr int kSea = -1;
+  static constexpr int SEA = -1;
 
   Zones(const Chart& chart, double side);
 
   const std::vector<std::string>& lands() const { return lands_; }
-  // An index of lands(), or kSea. Beyond the edge it is as at the edge.
+  /// An index of lands(), or SEA. Beyond the edge it is as at the edge.
   int at(Point place) const { return cells_[cell(place)]; }
-  // Points to the next coast or border.
+  /// Points to the next coast or border.
   double room(Point place) const { return rooms_[cell(place)]; }
 
  private:

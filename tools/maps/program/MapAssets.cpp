@@ -56,13 +56,13 @@ void addFrame(assets::Workshop& workshop, const Sources& sources, const tarso::F
   workshop.add(std::move(product));
 }
 
-// The first pictures lie apart, since they can be played before any pack is loaded.
+/// The first pictures lie apart, since they can be played before any pack is loaded.
 void addChallenges(assets::Workshop& workshop, const Sources& sources) {
-  constexpr int kFirstOnes = 4;
+  constexpr int FIRST_ONES = 4;
   int number = 0;
   for (const packs::GoldenPack& pack : packs::goldenPacks()) {
     for (const packs::Challenge& challenge : pack.challenges) {
-      const std::string folder = number++ < kFirstOnes ? "first_challenges" : "parcels/" + pack.id;
+      const std::string folder = number++ < FIRST_ONES ? "first_challenges" : "parcels/" + pack.id;
       workshop.add(
           {.files = {"drawn/pictures/" + folder + "/jigsaws/" + challenge.picture + ".svg"},
            .sources = sources.pictureFiles,

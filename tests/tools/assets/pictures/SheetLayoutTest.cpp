@@ -9,7 +9,7 @@ using assets::SheetRect;
 
 namespace {
 
-constexpr int kGap = 2;
+constexpr int GAP = 2;
 
 std::vector<SheetRect> rects(int count, int width, int height) {
   std::vector<SheetRect> result;
@@ -20,22 +20,22 @@ std::vector<SheetRect> rects(int count, int width, int height) {
 }
 
 bool collide(const SheetRect& a, const SheetRect& b) {
-  return a.sheet == b.sheet && a.x < b.x + b.width + 2 * kGap && b.x < a.x + a.width + 2 * kGap &&
-         a.y < b.y + b.height + 2 * kGap && b.y < a.y + a.height + 2 * kGap;
+  return a.sheet == b.sheet && a.x < b.x + b.width + 2 * GAP && b.x < a.x + a.width + 2 * GAP &&
+         a.y < b.y + b.height + 2 * GAP && b.y < a.y + a.height + 2 * GAP;
 }
 
 }  // namespace
 
 TEST(SheetLayout, KeepsPicturesApartAndOnTheirSheets) {
-  const SheetLayout layout(rects(300, 150, 120), kGap);
+  const SheetLayout layout(rects(300, 150, 120), GAP);
   ASSERT_GT(layout.sheets().size(), 1);
   for (std::size_t index = 0; index < layout.rects().size(); ++index) {
     const SheetRect& rect = layout.rects()[index];
     const assets::SheetSize& sheet = layout.sheets().at(std::size_t(rect.sheet));
-    EXPECT_LE(sheet.width, SheetLayout::kLargestSide);
-    EXPECT_LE(sheet.height, SheetLayout::kLargestSide);
-    EXPECT_TRUE(rect.x >= kGap && rect.y >= kGap && rect.x + rect.width + kGap <= sheet.width &&
-                rect.y + rect.height + kGap <= sheet.height)
+    EXPECT_LE(sheet.width, SheetLayout::LARGEST_SIDE);
+    EXPECT_LE(sheet.height, SheetLayout::LARGEST_SIDE);
+    EXPECT_TRUE(rect.x >= GAP && rect.y >= GAP && rect.x + rect.width + GAP <= sheet.width &&
+                rect.y + rect.height + GAP <= sheet.height)
         << index;
     for (std::size_t other = 0; other < index; ++other)
       EXPECT_FALSE(collide(rect, layout.rects()[other])) << index << ' ' << other;
@@ -51,6 +51,6 @@ TEST(SheetLayout, WastesLittleRoom) {
 }
 
 TEST(SheetLayout, RefusesWhatNoSheetHolds) {
-  EXPECT_THROW(SheetLayout({{.width = SheetLayout::kLargestSide, .height = 1}}, kGap),
+  EXPECT_THROW(SheetLayout({{.width = SheetLayout::LARGEST_SIDE, .height = 1}}, GAP),
                std::runtime_error);
 }

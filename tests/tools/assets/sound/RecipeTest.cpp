@@ -13,11 +13,11 @@ namespace {
 
 // "0:C4 0.5:E4", in the order of the text.
 std::string heard(const std::string& text) {
-  static const char* kNames[] = {"C", "Db", "D", "Eb", "E", "F", "Gb", "G", "Ab", "A", "Bb", "B"};
+  static const char* NAMES[] = {"C", "Db", "D", "Eb", "E", "F", "Gb", "G", "Ab", "A", "Bb", "B"};
   std::ostringstream result;
   for (const Note& note : Recipe::parse(text).notes) {
     const int key = int(std::lround(12 * std::log2(note.stroke.hertz / 440))) + 57;
-    result << (result.tellp() > 0 ? " " : "") << note.start << ':' << kNames[key % 12] << key / 12;
+    result << (result.tellp() > 0 ? " " : "") << note.start << ':' << NAMES[key % 12] << key / 12;
   }
   return result.str();
 }

@@ -45,14 +45,14 @@ TEST(Recording, LosesItsLowTonesOnAPhone) {
 
 TEST(Recording, EndsInSilence) {
   const std::vector<Frame> frames = render("length 0.5\nroom 0.5\nglass at 0.4: C5").frames;
-  EXPECT_EQ(frames.size(), Recording::kRate / 2);
+  EXPECT_EQ(frames.size(), Recording::RATE / 2);
   EXPECT_NEAR(frames.front().left, 0, 1e-3);
   EXPECT_NEAR(frames.back().left, 0, 1e-5);
 }
 
 TEST(Recording, LoopsRingOnFromTheirEndIntoTheirBeginning) {
   const std::vector<Frame> frames = render("loop 1\nroom 0.2\nglass at 0.7: C5").frames;
-  ASSERT_EQ(frames.size(), Recording::kRate);
+  ASSERT_EQ(frames.size(), Recording::RATE);
   EXPECT_LE(std::abs(frames.front().left - frames.back().left), largestStep(frames));
   const auto isHeard = [](const Frame& frame) { return std::abs(frame.left) > 0.01; };
   EXPECT_TRUE(std::any_of(frames.begin(), frames.begin() + 1000, isHeard));

@@ -16,13 +16,13 @@ Outlines read(const std::string& text) {
 }
 
 // Two squares beside each other, the right one with a lake.
-constexpr const char* kNeighbours =
+constexpr const char* NEIGHBOURS =
     "# comment\nLEFT: 1 2\nRIGHT: 3 -2, 4\n\n"
     "1: 1 0, 0 0, 0 1, 1 1\n2: 1 1, 1 0\n3: 1 1, 2 1, 2 0, 1 0\n"
     "4: 1.4 0.4, 1.6 0.4, 1.6 0.6, 1.4 0.6, 1.4 0.4\n";
 
 TEST(Outlines, PutsLandsTogetherFromTheLinesThatTheyShare) {
-  const Outlines outlines = read(kNeighbours);
+  const Outlines outlines = read(NEIGHBOURS);
   const Shape left = outlines.shapeOf("LEFT", outlines.lines);
   const Shape right = outlines.shapeOf("RIGHT", outlines.lines);
   EXPECT_DOUBLE_EQ(1, areaOf(left));
