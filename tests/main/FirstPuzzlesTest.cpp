@@ -55,5 +55,14 @@ TEST_F(FirstPuzzlesTest, WhoLeavesTheFirstPuzzleBeginsItAnew) {
   play("expect \"TutorialAnim1\"\ndrag 248 205 143 275 0.3\nwait 0.6\nexpect \"TutorialAnim2\"");
 }
 
+TEST_F(FirstPuzzlesTest, APieceOfTheFirstJigsawThatLeavesTheScreenIsShownAgain) {
+  Options options;
+  options.edition = "MQ";
+  options.width = 375;
+  options.height = 667;
+  open(options);
+  play("wait 2\ntap 187 500\nwait 5\ndrag 279 366 2 366 0.5\nwait 3\nplay");
+}
+
 }  // namespace
 }  // namespace tarso
