@@ -34,6 +34,18 @@ struct PuzzleMakingTest : PlayedGame {
       tap "TRAVEL"
       wait 1)");
   }
+  /// From the question whether all may play it.
+  void sendToAllAndCopyCode() {
+    play(R"(
+      tap "YES"
+      wait 3
+      tap "FINISHED"
+      wait 1
+      tap "COPY CODE"
+      wait 1
+      tap "OK"
+      wait 3)");
+  }
   /// By the code that the player has copied, after a new start.
   void playByCode(const std::string& clue) {
     const std::string code = engine::Window::instance().clipboardText();
@@ -147,15 +159,8 @@ TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
   }
   play(R"(
     tap "SAVE & QUIT"
-    wait 1
-    tap "YES"
-    wait 3
-    tap "FINISHED"
-    wait 1
-    tap "COPY CODE"
-    wait 1
-    tap "OK"
-    wait 3)");
+    wait 1)");
+  sendToAllAndCopyCode();
   playByCode("CAMPING");
 }
 
@@ -228,15 +233,8 @@ TEST_F(PuzzleMakingTest, AMysteryClueStaysOneForOthers) {
     key enter
     wait 2
     tap "NEXT"
-    wait 1
-    tap "YES"
-    wait 3
-    tap "FINISHED"
-    wait 1
-    tap "COPY CODE"
-    wait 1
-    tap "OK"
-    wait 3)");
+    wait 1)");
+  sendToAllAndCopyCode();
   playByCode("N---- S--");
 }
 
