@@ -12,10 +12,11 @@
 
 namespace tarso {
 
-bool HintAdverts::exist() {
+bool HintAdverts::areDue() {
   const engine::Adverts& device = engine::Adverts::instance();
-  return device.isSupported(AdMobPlatform::PLATFORM) ||
-         device.isSupported(IronSourcePlatform::PLATFORM);
+  return !VideoAdsModel::instance().noAdsVIP() &&
+         (device.isSupported(AdMobPlatform::PLATFORM) ||
+          device.isSupported(IronSourcePlatform::PLATFORM));
 }
 
 bool HintAdverts::isAnyReady() {

@@ -7,7 +7,6 @@
 #include "game/hints/HintAdverts.h"
 #include "game/menus/HintMenu_MQ.h"
 #include "locaisation/Lang.h"
-#include "models/economy/VideoAdsModel.h"
 #include "models/puzzles/PuzzleData.h"
 #include "persistance/store/StoreHintTokens.h"
 #include "screens/dialogs/PopupManager.h"
@@ -28,7 +27,7 @@ bool HintSystemJigsaw_MQ::shouldShowFreeHintButton() const {
 }
 
 bool HintSystemJigsaw_MQ::allowFreeHintWithoutVideo() const {
-  return launch().isStarterPack() || VideoAdsModel::instance().noAdsVIP() || !HintAdverts::exist();
+  return launch().isStarterPack() || !HintAdverts::areDue();
 }
 
 bool HintSystemJigsaw_MQ::canShowHintButtonNow() const {

@@ -6,7 +6,6 @@
 #include "game/hints/HintAdverts.h"
 #include "gamemodes/GameModeTypes.h"
 #include "locaisation/Lang.h"
-#include "models/economy/VideoAdsModel.h"
 #include "services/adverts/VideoAds.h"
 #include "sound/Sounds.h"
 #include "ui/buttons/UIButtonBase.h"
@@ -17,12 +16,11 @@ namespace {
 constexpr double LOOK_AT_THE_BOARD_SECONDS = 1.5;  // before the dialog covers it
 constexpr double RISE = 10;
 
-bool costsNoVideo() { return VideoAdsModel::instance().noAdsVIP() || !HintAdverts::exist(); }
-
 }  // namespace
 
 bool TimesUpDialog::canKeepPlaying() {
-  return PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo() || costsNoVideo();
+  return PlatformConfig::IS_SIMULATOR || VideoAds::instance().hasRewardedVideo() ||
+         !HintAdverts::areDue();
 }
 
 ButtonData::List TimesUpDialog::buttonsOf(bool showsContinue) {
@@ -30,7 +28,7 @@ ButtonData::List TimesUpDialog::buttonsOf(bool showsContinue) {
   restart->iconName = "IconRestore";
   if (!showsContinue) return {restart};
   const auto keepPlaying = ButtonData::fromLabel(Lang::t("CTA_KEEP_PLAYING"));
-  keepPlaying->iconName = costsNoVideo() ? UIButtonBase::INVISIBLE_ICON : "IconVideo";
+  keepPlaying->iconName = HintAdverts::areDue() ? "IconVideo" : UIButtonBase::INVISIBLE_ICON;
   for (const auto& button : {keepPlaying, restart}) {
     button->align = engine::HorizontalAlign::Left;
     button->leftOffset = 80;
