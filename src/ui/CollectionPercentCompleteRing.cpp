@@ -9,6 +9,7 @@ namespace tarso {
 
 namespace {
 constexpr double COLLECTION_RING_SIZE = 45;
+constexpr engine::Colour RING_ON_DARK = 0x475A65;
 
 /// Rows are dark in this edition.
 bool standsOnDark() { return AppConfig::APP_TYPE == CommonConfig::LQX; }
@@ -20,11 +21,11 @@ engine::Colour CollectionPercentCompleteRing::getJuiceColour() const {
 }
 
 engine::Colour CollectionPercentCompleteRing::getBgColour() const {
-  return standsOnDark() ? Colours::BLACK : PercentCompleteRing::getBgColour();
+  return standsOnDark() ? RING_ON_DARK : PercentCompleteRing::getBgColour();
 }
 
 std::optional<engine::Colour> CollectionPercentCompleteRing::getKeyLineColour() const {
-  if (standsOnDark()) return Colours::BLACK;
+  if (standsOnDark()) return RING_ON_DARK;
   return {};
 }
 
