@@ -14,7 +14,7 @@ constexpr double FADES_FROM = -200;
 constexpr double GONE_AT = -250;
 constexpr double RISES_BY = 5;
 constexpr double LEAST_TOUCHABLE = 0.5;
-constexpr engine::Point NEWS_FROM_SETTINGS = {54, 16.5};  // level with them
+constexpr engine::Point NEWS_FROM_SETTINGS = {59, 21.5};  // level with them
 }  // namespace
 
 void TitleHeader::initButtons() {

@@ -30,6 +30,7 @@ namespace {
 
 constexpr double BG_OVERHANG = 10;
 constexpr double TITLE_GAP = 6;
+constexpr double BUTTON_AIR = 5;  // around the left button's drawing, for the thumb
 constexpr double TINY_Y_OFFSET = 0.5;
 constexpr double TITLE_AREA_LEFT = 60;
 constexpr double TITLE_SIGN_GAP = 8;
@@ -157,7 +158,7 @@ void HeaderView::onResize() {
 }
 
 HeaderView::TitleRoom HeaderView::titleRoom() const {
-  const double left = leftButton_ ? leftButton_->x() + leftButton_->width() : 0;
+  const double left = leftButton_ ? leftButton_->x() + leftButton_->width() - BUTTON_AIR : 0;
   const double right =
       currencyView_ && showRHS_ ? currencyView_->x() - currencyView_->getOverhang() : D::GAME_WIDTH;
   return {left + TITLE_GAP, right - TITLE_GAP};

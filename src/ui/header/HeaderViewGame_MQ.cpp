@@ -10,7 +10,6 @@ namespace tarso {
 using D = Dimentions;
 
 namespace {
-constexpr double CORNER_GAP = 5;
 constexpr double CURRENCY_HEIGHT = 43;  // level with the arrow
 }  // namespace
 
@@ -26,8 +25,7 @@ std::shared_ptr<HeaderCurrencyView> HeaderViewGame_MQ::createCurrencyView(bool i
 
 void HeaderViewGame_MQ::onResizeBackButton() {
   const bool isNotchOnLeft = D::ALLOW_FOR_NOTCH_LANDSCAPE && !D::NOTCH_ON_RIGHT;
-  leftButton()->setPosition(CORNER_GAP + (isNotchOnLeft ? D::NOTCH_HEIGHT : 0),
-                            CORNER_GAP + topOffset());
+  leftButton()->setPosition(isNotchOnLeft ? D::NOTCH_HEIGHT : 0, topOffset());
 }
 
 void HeaderViewGame_MQ::onResizeCurrencyView() {
