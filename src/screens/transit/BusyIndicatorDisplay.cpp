@@ -1,10 +1,17 @@
 #include "screens/transit/BusyIndicatorDisplay.h"
 
 #include "appearance/Dimentions.h"
+#include "engine/display/Properties.h"
+#include "engine/motion/Tween.h"
 #include "resources/Atlases.h"
 #include "resources/Backgrounds.h"
 
 namespace tarso {
+
+namespace {
+constexpr double APPEARS_AFTER = 0.25;  // in a shorter wait it would only flash
+constexpr double APPEARS_IN = 0.2;
+}  // namespace
 
 void BusyIndicatorDisplay::init() {
   Sprite::init();
@@ -15,6 +22,8 @@ void BusyIndicatorDisplay::init() {
     symbol->setPosition(Dimentions::GAME_WIDTH / 2,
                         Dimentions::GAME_HEIGHT * options_.verticalCenter);
   }
+  symbol->setAlpha(0);
+  engine::tween(symbol, APPEARS_IN).to(engine::ALPHA, 1).delay(APPEARS_AFTER);
 }
 
 }  // namespace tarso
