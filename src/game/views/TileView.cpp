@@ -3,7 +3,6 @@
 #include <array>
 #include <numbers>
 
-#include "appearance/Colours.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
 #include "engine/base/Random.h"
@@ -196,14 +195,12 @@ void TileView::hilight(double inset, double alpha) {
   unHiLightAsHint();
   glowSquare_ = hintHolder_->addChild(TileImages::create("GlowSquare", squareInside(inset)));
   glowSquare_->setAlpha(alpha);
-  if (letter_) letter_->setColour(Colours::BLACK);
 }
 
 void TileView::unHiLightAsHint() {
   if (!glowSquare_) return;
   glowSquare_->destroy();
   glowSquare_.reset();
-  if (letter_) letter_->setColour(Colours::WHITE);
 }
 
 void TileView::setViewSelected(bool selected, bool individual, std::string_view selectionType) {
