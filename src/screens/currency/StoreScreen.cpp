@@ -95,15 +95,19 @@ void StoreScreen::addDaysWithoutAds(const std::string& label, int coinCost, int 
   list().add(row);
 }
 
+bool StoreScreen::checkCoins(int coinCost) {
+  if (StoreCoins::instance().enoughCoins(coinCost)) return true;
+  PopupManager::instance().showDialog("NOT ENOUGH COINS", "", ButtonData::OK(),
+                                      [](int) { Sounds::playSound(Sounds::FORWARD); },
+                                      {.tapOutsideDefaultsToFirstButton = true});
+  return false;
+}
+
 void StoreScreen::askToBuy(int coinCost, int days) {
   PopupManager& popups = PopupManager::instance();
   if (popups.pendingVIPBonus) return;
   Sounds::playSound(Sounds::FORWARD);
-  if (!StoreCoins::instance().enoughCoins(coinCost)) {
-    return popups.showDialog("NOT ENOUGH COINS", "", ButtonData::OK(),
-                             [](int) { Sounds::playSound(Sounds::FORWARD); },
-                             {.tapOutsideDefaultsToFirstButton = true});
-  }
+  if (!checkCoins(coinCost)) return;
   const std::string what = days == 1 ? "1 DAY" : std::to_string(days) + " DAYS";
   popups.showDialog("", "Get " + what + " NO ADS for " + std::to_string(coinCost) + " coins?",
                     ButtonData::CANCEL_OK(), [coinCost, days](int button) {
@@ -111,7 +115,9 @@ void StoreScreen::askToBuy(int coinCost, int days) {
                     });
 }
 
+/// Another phone's purchase may have arrived since the player was asked.
 void StoreScreen::buy(int coinCost, int days) {
+  if (!checkCoins(coinCost)) return;
   StoreCoins::instance().spendCoins(coinCost);
   GetCurrencyProcessor_Classic::earnAdOffDays(days);
   Sounds::playSound(Sounds::SUCCESS);

@@ -30,6 +30,8 @@ class StoreScreen : public GetCurrencyScreen {
   void collectForVIP();
 
   void addDaysWithoutAds(const std::string& label, int coinCost, int days);
+  /// Tells the player when he has fewer.
+  static bool checkCoins(int coinCost);
   void askToBuy(int coinCost, int days);
   static void buy(int coinCost, int days);
 

@@ -5,6 +5,7 @@
 #include "models/economy/VideoAdsModel.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
+#include "persistance/store/StoreNoAdDays.h"
 #include "resources/Backgrounds.h"
 #include "screens/currency/StoreScreen.h"
 #include "tests/GameScreen.h"
@@ -89,6 +90,13 @@ TEST_F(StoreScreenTest, DaysWithoutAdvertsCostCoinsAndBringABonus) {
   StoreCoins::instance().earnCoins(1001);
   driver().tapOn("7 DAYS NO ADS");
   EXPECT_EQ(popups().caption, "Get 7 DAYS NO ADS for 1000 coins?");
+  popups().title = "?";
+  StoreCoins::instance().spendCoins(2);  // on another phone
+  popups().press(1);
+  EXPECT_EQ(popups().title, "NOT ENOUGH COINS");
+  EXPECT_EQ(StoreNoAdDays::instance().getDays(), -1);
+  StoreCoins::instance().earnCoins(2);
+  driver().tapOn("7 DAYS NO ADS");
   popups().title = "?";
   popups().press(1);
   EXPECT_EQ(coins(), 1);
