@@ -84,7 +84,11 @@ PersistentData::Entry& PersistentData::entryOf(const std::string& key) {
 }
 
 const Json& PersistentData::getValue(const std::string& key) {
-  if (!local_->isReadable()) return NOTHING;
+  if (!local_->isReadable()) {
+    unread_.insert(key);
+    return NOTHING;
+  }
+  unread_.erase(key);
   Entry& entry = entryOf(key);
   const double time = engine::Time::instance().processMilliseconds();
   const bool isCached = entry.checked >= 0 && time - entry.checked > CACHE_VALID_TIME;
@@ -113,10 +117,13 @@ void PersistentData::compareWithCloud(const std::string& key, Entry& entry) {
 
 void PersistentData::merge(const std::string& key, const Json& cloud) {
   const auto merged = getDataValue(key)->merge(entryOf(key).local, cloud);
+  unread_.erase(key);
   if (merged) setValue(key, *merged);
 }
 
 void PersistentData::setValue(const std::string& key, const Json& value) {
+  hasRefused_ = unread_.contains(key);
+  if (hasRefused_) return;
   const std::string text = engine::writeJson(value);
   const Changes changes(*this);
   if (local_->isReadable()) entryOf(key);  // what is damaged is set aside before it is replaced
@@ -152,10 +159,11 @@ void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
 
 void PersistentData::clearAll() {
   const Changes writtenTogether(*this);
+  unread_.clear();
   for (const std::string& key : keys_) getDataValue(key)->clear();
 }
 
-bool PersistentData::flush() { return local_->flush(); }
+bool PersistentData::flush() { return local_->flush() && !hasRefused_; }
 
 const Json& PersistentData::toObject() const { return local_->values(); }
 

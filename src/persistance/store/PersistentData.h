@@ -3,6 +3,7 @@
 #include <memory>
 #include <string>
 #include <unordered_map>
+#include <unordered_set>
 #include <vector>
 
 #include "engine/base/JsonForward.h"
@@ -32,10 +33,12 @@ class PersistentData : public engine::Object {
   const engine::Json& getValue(const std::string& key);
 
   /// On the device, at once, and into the cloud save; nowhere while the store can't be read, when
-  /// its values are unknown.
+  /// its values are unknown. A key that couldn't be read takes nothing until it is read again: a
+  /// list that was built on nothing must not replace what is stored.
   void setValue(const std::string& key, const engine::Json& value);
 
-  /// False when a change has not reached the device's file; writing it is tried again.
+  /// False when a change has not reached the device's file, which is tried again, or when the last
+  /// one was refused.
   bool flush();
 
   /// Grows whenever a value of this store changes.
@@ -99,6 +102,8 @@ class PersistentData : public engine::Object {
   std::vector<std::string> keys_;  // in the order of registration
   std::unordered_map<std::string, std::shared_ptr<PersistentDataValue>> values_;
   std::unordered_map<std::string, std::unique_ptr<Entry>> entries_;
+  std::unordered_set<std::string> unread_;  // keys whose last read found the store unreadable
+  bool hasRefused_ = false;                 // the last change, which built on such a read
   unsigned revision_ = 0;
   int pending_ = 0;
 };

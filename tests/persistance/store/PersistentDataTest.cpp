@@ -3,6 +3,7 @@
 #include "persistance/store/PersistentData.h"
 #include "persistance/store/values/NestedValue.h"
 #include "persistance/store/values/TimestampValue.h"
+#include "tests/engine/data/UnreadableFolder.h"
 #include "tests/persistance/StoreFixture.h"
 
 namespace tarso {
@@ -105,6 +106,22 @@ TEST_F(PersistentDataTest, AClockThatRanAheadDoesNotMakeLaterChangesLose) {
   cloud->objects = older;  // the changes didn't reach it
   EXPECT_EQ(2, cats->getValue());
   EXPECT_EQ(2, pets->getInt("birds", "owls"));
+}
+
+TEST_F(PersistentDataTest, WhatIsBuiltOnAFailedReadReplacesNothing) {
+  pets->setValue("cats", at(5, 1));
+  cloud->objects.clear();
+  pets.reset();
+  restart();
+  pets = engine::make<Pets>();
+  {
+    const engine::UnreadableFolder now(engine::Files::stored().path("stores"));
+    EXPECT_EQ(nullptr, pets->getValue("cats"));
+  }
+  pets->setValue("cats", at(6, 2));
+  EXPECT_EQ(at(5, 1), pets->getValue("cats"));
+  pets->setValue("cats", at(6, 2));
+  EXPECT_EQ(at(6, 2), pets->getValue("cats"));
 }
 
 TEST_F(PersistentDataTest, AValueReachesACloudSaveThatWasOutOfReachWithTheNextChange) {
