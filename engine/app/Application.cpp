@@ -72,7 +72,8 @@ void Application::run() {
     }
     draw();
   }
-  deactivate();  // who keeps things for later listens to that
+  deactivate();  // who keeps things for later listens to that, and may hand them on
+  Jobs::instance().deliver();
   exiting.dispatchGuarded();
 }
 

@@ -141,6 +141,7 @@ void Bootstrap::onDeactivate() {
   inSuspend = true;
   Application::instance().stopStage();
   stageDeactivated.dispatchGuarded();
+  leaveSignal.dispatchGuarded();
   engine::KeyValueStore::flushAll();
   FileUtils::finish();
   engine::Notifications::instance().setInBackground(true);

@@ -14,6 +14,7 @@ class AppMain : public engine::Object {
   /// In the background. Work that must wait for the player looks here, and at stageActivated.
   bool inSuspend = false;
   engine::Signal<> stageDeactivated;
+  engine::Signal<> leaveSignal;     ///< right after that: what its listeners did can be sent
   engine::Signal<> stageActivated;  ///< the stage runs again
 
   engine::Signal<> resizeSignal;   ///< the sizes in Dimentions have changed

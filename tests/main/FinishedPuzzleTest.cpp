@@ -56,9 +56,13 @@ TEST_F(FinishedPuzzleTest, LeftRightAfterTheLastWordItCountsOnce) {
     finish(PACK, ++place);
     const int before = coins();
     leave();
-    open(PACK, place);
-    EXPECT_TRUE(isCounted(PACK, place));
-    EXPECT_EQ(coins(), before + 5);
+    for (const char* phone : {"the same", "a new one"}) {
+      close();
+      if (phone == std::string("a new one")) engine::Files::stored().removeFolder("stores");
+      open(PACK, place);
+      EXPECT_TRUE(isCounted(PACK, place)) << phone;
+      EXPECT_EQ(coins(), before + 5) << phone;
+    }
     play("tap 160 300\nwait 1.5\nplay\nwait 3");
     EXPECT_EQ(coins(), before + 5);
   }

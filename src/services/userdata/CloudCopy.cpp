@@ -55,6 +55,17 @@ bool CloudCopy::agrees(const std::string& name, const CloudCopy& other) const {
   return mine->second == theirs->second || *mine->second == *theirs->second;
 }
 
+std::vector<std::string> CloudCopy::namesUnlike(const CloudCopy& other) const {
+  std::vector<std::string> names;
+  for (const auto& [name, value] : members_) {
+    if (!agrees(name, other)) names.push_back(name);
+  }
+  for (const auto& [name, value] : other.members_) {
+    if (!contains(name)) names.push_back(name);
+  }
+  return names;
+}
+
 CloudEntries CloudCopy::entries() const {
   CloudEntries entries;
   for (const auto& [name, value] : members_) entries.emplace_back(name, *value);

@@ -21,6 +21,7 @@ class CloudCopy {
   static CloudCopy parse(const std::string& data);
   std::string write() const;
 
+  bool contains(const std::string& name) const { return members_.contains(name); }
   /// Null for what is missing or no text.
   const std::string* text(const std::string& name) const;
   engine::Json get(const std::string& name) const;
@@ -31,6 +32,10 @@ class CloudCopy {
 
   /// Whether both have an equal member of this name, or neither has one. Compares whole records.
   bool agrees(const std::string& name, const CloudCopy& other) const;
+
+  /// The names of all members that aren't as in the other, those that only one of them has
+  /// included.
+  std::vector<std::string> namesUnlike(const CloudCopy& other) const;
 
   CloudEntries entries() const;
 

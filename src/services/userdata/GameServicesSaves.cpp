@@ -1,5 +1,6 @@
 #include "services/userdata/GameServicesSaves.h"
 
+#include <algorithm>
 #include <array>
 
 #include "engine/base/Json.h"
@@ -25,6 +26,8 @@ constexpr double ANSWER_TIMEOUT = 20000;
 constexpr const char* OWED_DELETION = "clouddeletion";
 constexpr std::array WHOLE_RECORDS{CloudCopy::USER_RECORD, CloudCopy::PACK_RECORD,
                                    CloudCopy::OLD_PACK_RECORD};
+
+bool isAway() { return AppMain::instance().inSuspend; }
 }  // namespace
 
 void GameServicesSaves::init() {
@@ -38,7 +41,7 @@ void GameServicesSaves::init() {
   games.resolved.add(this, &GameServicesSaves::onResolved);
   GameServiceManager::instance().authenticationFinished.add(this, &GameServicesSaves::onAccount);
   AppMain::instance().stageActivated.add(this, &GameServicesSaves::onActivated);
-  AppMain::instance().stageDeactivated.add(this, &GameServicesSaves::stopTicks);
+  AppMain::instance().leaveSignal.add(this, &GameServicesSaves::onLeave);
 }
 
 bool GameServicesSaves::shouldSync() const {
@@ -125,13 +128,13 @@ void GameServicesSaves::onOpened(const std::optional<SavedGame>& game) {
 }
 
 void GameServicesSaves::create() {
+  forget();
   await(Step::Creating);
   SavedGames::instance().create(NAME);
 }
 
 void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
   if (step_ != Step::Creating) return;
-  forget();
   if (!game) return endLoad();
   await(Step::SavingNew);
   newData_ = deleted_ || isDeletionOwed() ? "" : game->data;
@@ -141,26 +144,28 @@ void GameServicesSaves::onCreated(const std::optional<SavedGame>& game) {
 void GameServicesSaves::read(const std::string& data) {
   step_ = Step::Reading;
   const auto parse = [data, known = known_, sent = sent_] {
-    Loaded found{CloudCopy::parse(data), {}};
-    for (const char* name : WHOLE_RECORDS) {
-      const bool isKnown = found.copy.agrees(name, known) || found.copy.agrees(name, sent);
-      if (!isKnown) found.news.emplace_back(name);
-    }
-    return found;
+    CloudCopy copy = CloudCopy::parse(data);
+    std::vector<std::string> news = copy.namesUnlike(known);
+    std::erase_if(news, [&](const auto& name) {  // a write that seemed to fail may have worked
+      return copy.contains(name) && copy.agrees(name, sent);
+    });
+    return Loaded{std::move(copy), std::move(news)};
   };
   engine::Jobs::instance().run(parse, this, &GameServicesSaves::hold);
 }
 
-/// A record that is as this device last saw it gives way to what was saved here since then.
+/// What is as this device last saw or sent it gives way to what was saved here since then: coins
+/// that were spent must not come back from an older copy.
 void GameServicesSaves::hold(const Loaded& found) {
   if (step_ != Step::Reading) return;
-  const CloudCopy ours = std::exchange(copy_, found.copy);
   known_ = found.copy;
   isHeld_ = true;
-  for (const char* name : WHOLE_RECORDS) {
-    if (!engine::contains(found.news, name)) copy_.take(name, ours);
-  }
-  if (!found.news.empty() && !deleted_) tellNews();
+  isBehind_ = false;
+  for (const std::string& name : found.news) copy_.take(name, found.copy);
+  const bool hasRecords =
+      std::any_of(WHOLE_RECORDS.begin(), WHOLE_RECORDS.end(),
+                  [&](const char* name) { return engine::contains(found.news, name); });
+  if (hasRecords && !deleted_) tellNews();
   endLoad();
 }
 
@@ -175,9 +180,9 @@ void GameServicesSaves::endLoad() {
   isLoading_ = false;
   step_ = Step::Idle;
   loadOnStartupComplete.dispatch();
-  serverChange.dispatch(copy_.entries());
+  if (isHeld_) serverChange.dispatch(copy_.entries());
   if (step_ != Step::Idle) return;  // a listener began another
-  startTicks();
+  isAway() ? sendAtOnce() : startTicks();
   if (deleted_) goOnDeleting();
 }
 
@@ -225,7 +230,7 @@ void GameServicesSaves::saveRecord(const char* name, const std::string& json) {
 // Writing.
 
 void GameServicesSaves::periodicUpdate() {
-  if (isChanged_) {
+  if (isChanged_ && !isBehind_) {
     writeSoon();
   } else {
     load();
@@ -233,6 +238,7 @@ void GameServicesSaves::periodicUpdate() {
 }
 
 void GameServicesSaves::writeSoon() {
+  if (isAway()) return sendAtOnce();
   Timers::instance().cancel(writeDelay_);
   writeDelay_ = Timers::instance().after(WRITE_DELAY, this, &GameServicesSaves::write);
 }
@@ -243,11 +249,24 @@ void GameServicesSaves::write() {
   isChanged_ = false;
   sent_ = copy_;
   engine::Jobs::instance().run([copy = copy_] { return copy.write(); }, this,
-                               &GameServicesSaves::send);
+                               &GameServicesSaves::onComposed);
+}
+
+void GameServicesSaves::onComposed(const std::string& data) {
+  if (step_ == Step::Composing) send(data);
+}
+
+/// Without a job, whose answer may come too late. A load that a tick began is given up for it.
+void GameServicesSaves::sendAtOnce() {
+  const bool isUnsent = isChanged_ || step_ == Step::Composing;
+  const bool isReady = isHeld_ && !isBehind_ && !deleted_ && step_ != Step::Resolving;
+  if (!isUnsent || !isReady || !shouldSync()) return;
+  isChanged_ = isLoading_ = false;
+  sent_ = copy_;
+  send(copy_.write());
 }
 
 void GameServicesSaves::send(const std::string& data) {
-  if (step_ != Step::Composing) return;
   await(Step::Writing);
   SavedGames::instance().save({NAME, data});
 }
@@ -259,14 +278,12 @@ void GameServicesSaves::onSaved(bool worked) {
     }
     if (worked) return read(newData_);
     endLoad();
-  } else if (step_ == Step::Writing) {
-    if (worked) {
-      known_ = sent_;
-    } else {
-      isChanged_ = true;
-    }
-    becomeIdle();
+    return;
   }
+  if (!worked && isHeld_) isChanged_ = true;
+  if (step_ != Step::Writing) return;
+  if (worked) known_ = sent_;
+  becomeIdle();
 }
 
 // Versions of several devices.
@@ -298,6 +315,7 @@ void GameServicesSaves::onConflict(const std::string& conflict,
 /// whole records are put in its place one after another, since whoever merges them asks for them.
 void GameServicesSaves::mergeVersions(const std::vector<CloudCopy>& versions) {
   isHeld_ = true;
+  isBehind_ = false;
   copy_ = known_ = versions.front();
   CloudEntries entries;
   for (const CloudCopy& version : versions) {
@@ -341,7 +359,11 @@ void GameServicesSaves::resetData(const engine::Callback<>& answered) {
 
 void GameServicesSaves::becomeIdle() {
   step_ = Step::Idle;
-  if (deleted_) goOnDeleting();
+  if (deleted_) {
+    goOnDeleting();
+  } else if (isBehind_ && (isChanged_ || !isAway())) {
+    load();
+  }
 }
 
 /// What the service refuses now is made up for by the next load that works, also after a restart.
@@ -352,7 +374,6 @@ bool GameServicesSaves::isDeletionOwed() const {
 
 void GameServicesSaves::beginAnew() {
   SavedGames::instance().remove(NAME);
-  forget();
   isBegunAnew_ = static_cast<bool>(deleted_);
   isLoading_ = true;
   stopTicks();
@@ -368,8 +389,23 @@ void GameServicesSaves::goOnDeleting() {
 
 // The clock of loads and writes.
 
+/// Another device may have played meanwhile. A load that was under way all the time is begun anew,
+/// since what it brings may be as old as the absence.
 void GameServicesSaves::onActivated() {
+  isBehind_ = true;
+  if (step_ == Step::Listing || step_ == Step::Opening || step_ == Step::Reading) {
+    step_ = Step::Idle;
+  }
   if (!load()) startTicks();
+}
+
+/// What has changed is sent in this very call, for the device may freeze or end the game right
+/// after it; but not over what others left before the player returned.
+void GameServicesSaves::onLeave() {
+  stopTicks();
+  Timers::instance().cancel(writeDelay_);
+  sendAtOnce();
+  if (isBehind_ && isChanged_) load();  // its end sends
 }
 
 void GameServicesSaves::startTicks() {

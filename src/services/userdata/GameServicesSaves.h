@@ -11,8 +11,9 @@ namespace tarso {
 /// The copy as one saved game of the device's game service, loaded and written by turns while the
 /// game is in front.
 ///
-/// Loads, writes and the end of a conflict never overlap. A service that stays silent for 20 s has
-/// refused: what it was asked for ends, and a later tick tries again.
+/// Loads, writes and the end of a conflict never overlap, but for one write: what has changed is
+/// sent when the player leaves, at once, since the device may freeze or end the game. A service that
+/// stays silent for 20 s has refused: what it was asked for ends, and a later tick tries again.
 class GameServicesSaves : public ICloudDataStore {
  public:
   static constexpr const char* NAME = "tarso_data_00001";
@@ -50,7 +51,7 @@ class GameServicesSaves : public ICloudDataStore {
 
   struct Loaded {
     CloudCopy copy;
-    std::vector<std::string> news;  ///< whole records that another device has left
+    std::vector<std::string> news;  ///< names of members that another device has changed
   };
 
   void onAccount();
@@ -72,7 +73,9 @@ class GameServicesSaves : public ICloudDataStore {
   void saveRecord(const char* name, const std::string& json);
   void writeSoon();
   void write();
+  void onComposed(const std::string& data);
   void send(const std::string& data);
+  void sendAtOnce();
   void onSaved(bool worked);
 
   void onConflict(const std::string& conflict, const std::vector<engine::SavedGame>& versions);
@@ -86,6 +89,7 @@ class GameServicesSaves : public ICloudDataStore {
   void goOnDeleting();
 
   void onActivated();
+  void onLeave();
   void startTicks();
   void stopTicks();
 
@@ -93,6 +97,7 @@ class GameServicesSaves : public ICloudDataStore {
   bool isLoading_ = false;  // also while a conflict interrupts it
   bool isHeld_ = false;     // there is a saved game, and copy_ is what it holds
   bool isChanged_ = false;  // since it was last sent; only while there is one
+  bool isBehind_ = false;   // the player was away, and what others left meanwhile isn't known yet
   CloudCopy copy_;
   CloudCopy known_;      // what the service had when it last answered
   CloudCopy sent_;       // what it was given last, perhaps in vain
