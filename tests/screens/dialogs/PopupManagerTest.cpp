@@ -128,6 +128,9 @@ TEST_F(PopupManagerTest, OffersTheDaysWithoutAdvertsThatThePlayerCanPay) {
     setCoins(each.coins);
     EXPECT_EQ(popups().showPopupForAdsOff(tells("on")), each.row != nullptr) << each.coins;
     if (each.row) {
+      for (int tap = 0; tap < 4; ++tap) press(each.row);  // meant for the advert before
+      EXPECT_EQ(takeTold(), "");
+      driver().wait(0.8);
       EXPECT_TRUE(press(each.row));
     }
     EXPECT_EQ(takeTold(), "on");
@@ -137,6 +140,7 @@ TEST_F(PopupManagerTest, OffersTheDaysWithoutAdvertsThatThePlayerCanPay) {
   setCoins(300);
   popups().showPopupForAdsOff(tells("on"));
   setCoins(200);
+  driver().wait(1);
   EXPECT_TRUE(press("1 DAY NO ADS"));
   EXPECT_EQ(takeTold(), "");
   EXPECT_TRUE(press("No thanks"));

@@ -1,5 +1,8 @@
 #include "screens/dialogs/upsell/ClassicRemoveAdsDialog.h"
 
+#include <utility>
+
+#include "engine/motion/AnimationClock.h"
 #include "persistance/StoreCoins.h"
 #include "screens/dialogs/upsell/GetCurrencyProcessor_Classic.h"
 #include "sound/Sounds.h"
@@ -8,8 +11,13 @@
 
 namespace tarso {
 
+namespace {
+constexpr double QUIET_SECONDS = 1;
+}  // namespace
+
 void ClassicRemoveAdsDialog::init() {
   OfferNoThanksDialog::init();
+  lastPress_ = engine::AnimationClock::stage().seconds();
   const auto header = addChild(engine::make<HeaderViewUpsell>("More Offers"));
   header->buttonPressed.add(this, [this] { noThanksSignal.dispatch(); });
 }
@@ -21,7 +29,12 @@ void ClassicRemoveAdsDialog::drawButtons(const ButtonData::List& /*buttons*/) {
              .iconName = "IconCalendar",
              .small = true,
              .coinCost = coinCost_}),
-         engine::Callback<>(this, &ClassicRemoveAdsDialog::buy));
+         engine::Callback<>(this, &ClassicRemoveAdsDialog::handleRowPress));
+}
+
+void ClassicRemoveAdsDialog::handleRowPress() {
+  const double before = std::exchange(lastPress_, engine::AnimationClock::stage().seconds());
+  if (lastPress_ - before >= QUIET_SECONDS) buy();
 }
 
 void ClassicRemoveAdsDialog::buy() {
