@@ -60,8 +60,7 @@ double HeaderView::topOffset() { return D::ALLOW_FOR_NOTCH ? D::NOTCH_HEIGHT : 0
 void HeaderView::init() {
   Sprite::init();
   bg_ = addChild(UIFactory::createThemeImage(ThemeKeys::HEADER_BG));
-  bg_->setAlpha(getBgAlpha());
-  bg_->setTouchable(false);
+  setBgAlpha(getBgAlpha());
   content_ = addChild(make<Sprite>());
   if (options_.includeCoinsCounter) initCurrencyView();
   initButtons();
@@ -268,7 +267,10 @@ void HeaderView::showBackButton() {
   if (leftButton_) leftButton_->setVisible(true);
 }
 
-void HeaderView::setBgAlpha(double alpha) { bg_->setAlpha(alpha); }
+void HeaderView::setBgAlpha(double alpha) {
+  bg_->setAlpha(alpha);
+  bg_->setTouchable(alpha == 1);
+}
 
 void HeaderView::hideWhenShowingPopups() {
   Dialogs::instance().onShowPopup.add(this, &HeaderView::onShowPopup);

@@ -66,6 +66,7 @@ class HeaderView : public engine::Sprite {
 
   void hideBackButton();
   void showBackButton();
+  /// At 1 the bar hides what lies below it, and so keeps touches from that.
   void setBgAlpha(double alpha);
 
   /// To be called once, by the owner.

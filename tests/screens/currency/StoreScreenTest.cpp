@@ -81,6 +81,15 @@ TEST_F(StoreScreenTest, FreeCoinsAreDoubledForAVideo) {
   }
 }
 
+TEST_F(StoreScreenTest, ATouchReachesNothingThatIsHidden) {
+  engine::Time::instance().set(SoftCurrency::instance().getDateForNextFreeCoinCollection() + 1);
+  show();
+  screen->scrollTo(-130);  // with the free coins below the title
+  const int before = coins();
+  driver().tapOn("STORE");
+  EXPECT_EQ(coins(), before);
+}
+
 TEST_F(StoreScreenTest, DaysWithoutAdvertsCostCoinsAndBringABonus) {
   show();
   screen->scrollTo(-1000);
