@@ -30,7 +30,7 @@ struct GetCurrencyScreen::PageReward {
 GetCurrencyScreen::~GetCurrencyScreen() = default;
 
 void GetCurrencyScreen::draw() {
-  addChild(make<MenuGround>());
+  addChild(make<MenuGround>())->setTouchable(true);  // the screen below it is still there
   ScrollingScreen::draw();
 }
 

@@ -1,6 +1,7 @@
 #include "engine/base/Json.h"
 #include "engine/base/Time.h"
 #include "engine/device/ScriptedDevice.h"
+#include "engine/display/Quad.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/economy/VideoAdsModel.h"
 #include "persistance/StoreCoins.h"
@@ -88,6 +89,14 @@ TEST_F(StoreScreenTest, ATouchReachesNothingThatIsHidden) {
   const int before = coins();
   driver().tapOn("STORE");
   EXPECT_EQ(coins(), before);
+
+  resize(640, 1800);  // where the list ends far above the bottom
+  show();
+  int touches = 0;
+  const auto menu = stage().addChildAt(engine::make<engine::Quad>(320, 900), 0);
+  menu->touched.add([&](engine::TouchEvent&) { ++touches; });
+  driver().tap({160, 890});
+  EXPECT_EQ(touches, 0);
 }
 
 TEST_F(StoreScreenTest, DaysWithoutAdvertsCostCoinsAndBringABonus) {
