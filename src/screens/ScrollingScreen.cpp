@@ -126,6 +126,7 @@ void ScrollingScreen::updateListSize() {
   items.setPosition(std::floor((listHolder_->width() - items.width()) / 2),
                     std::floor((listHolder_->height() - items.height()) / 2));
   if (!stage()) return;  // it is laid out when it is shown
+  updateListAndContent();
   resizeTouchSurface();
   scroll_->settle();
 }

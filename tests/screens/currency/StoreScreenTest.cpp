@@ -56,14 +56,14 @@ struct StoreScreenTest : GameScreen {
 TEST_F(StoreScreenTest, PagesPayOnceAndLeaveNoGap) {
   show();
   const int before = coins();
-  const auto yOf = [&](const char* text) { return driver().find(text)->toGlobal({0, 0}).y; };
-  const double mailingList = yOf("JOIN MAILING LIST");
+  const auto placeOf = [&](const char* text) { return driver().find(text)->toGlobal({0, 0}); };
+  const engine::Point mailingList = placeOf("JOIN MAILING LIST");
   driver().tapOn("JOIN MAILING LIST");
   driver().wait(0.1);
   EXPECT_EQ(coins(), before + 100);
   EXPECT_EQ(device.browser->opened.size(), 1);
   EXPECT_EQ(driver().find("JOIN MAILING LIST"), nullptr);
-  EXPECT_EQ(yOf("LIKE ON FACEBOOK"), mailingList);
+  EXPECT_EQ(placeOf("LIKE ON FACEBOOK"), mailingList);
   show();
   EXPECT_EQ(driver().find("JOIN MAILING LIST"), nullptr);
 }
