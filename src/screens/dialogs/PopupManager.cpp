@@ -293,8 +293,8 @@ bool PopupManager::showPreShuffleOffer(const engine::Callback<>& declined,
     Sounds::playSound(Sounds::CONFIRM);
     StoreCoins::instance().spendCoins(cost);
     DailyShuffle::instance().setBonusPlayPending();
-    onGetCurrencyScreenFinish.remove(this);
     hidePopup();  // first, since without a connection the next one shows at once
+    closeGetCurrencyScreen();
     bought();
   });
   dialog->noThanksSignal.addOnce(this, [this, declined] {

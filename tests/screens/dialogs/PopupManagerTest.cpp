@@ -103,6 +103,7 @@ TEST_F(PopupManagerTest, AnotherShuffleWaitsForItsCoins) {
   popups().onGetCurrencyScreenFinish.dispatch();
   EXPECT_TRUE(press("PLAY ANOTHER"));
   EXPECT_EQ(takeTold(), "bought");
+  EXPECT_FALSE(popups().isShowingSomthing()) << "the puzzle begins on top";
   EXPECT_EQ(coins(), 29);
   EXPECT_TRUE(DailyShuffle::instance().hasPendingBonusPlay());
 
