@@ -7,6 +7,7 @@
 #include "engine/base/Json.h"
 #include "external/NewsController.h"
 #include "persistance/UserData.h"
+#include "ports/AppMain.h"
 #include "resources/Atlases.h"
 #include "screens/ScrollingContent.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
@@ -33,6 +34,7 @@ void TitleScreen::init() {
   NewsController& news = NewsController::instance();
   news.successSignal.add(this, &TitleScreen::onNewsReceived);
   if (news.shouldCheck()) news.getNewsAndScheduleNotifications();
+  AppMain::instance().stageActivated.add(this, &TitleScreen::redraw);  // it may be another day
 }
 
 void TitleScreen::initList() {
