@@ -45,6 +45,16 @@ TEST_F(DailyShuffleTest, ResumesWhatWasBegunOnTheSameDayOfTheDevice) {
             StoreUGC::IN_PROGRESS);
 }
 
+/// Of two devices, the plays of the one whose clock is wrong come last.
+TEST_F(DailyShuffleTest, AClockThatRanAheadHidesNothingOfToday) {
+  start("A1");
+  shuffle().completePuzzleWithCode("A1");
+  setTime(9, 18);
+  start("F1");
+  setTime(10);
+  EXPECT_EQ(shuffle().getTodaysLatestShufflePuzzleCompleteStatus(), StoreUGC::COMPLETE);
+}
+
 TEST_F(DailyShuffleTest, CountsWhatIsSolvedAndLetsOneMoreBePlayed) {
   shuffle().setBonusPlayPending();
   start("N1", "", "ugc_news");
