@@ -109,7 +109,6 @@ void Screens::runNext() { std::exchange(next_, {})(); }
 
 void Screens::giveUp() {
   Sounds::playSound(Sounds::BACK);
-  next_ = {};
   givenUpSignal.dispatch();
   loadAssetsThenShowMainMenu();
 }
@@ -123,6 +122,7 @@ void Screens::screenReady() {
 
 void Screens::load(const std::vector<std::shared_ptr<AsyncCommand>>& commands, const Step& loaded,
                    const Step& failed) {
+  next_ = {};  // what still waits for the cover was asked for before
   stopLoading();
   queue_ = make<CommandQueue>();
   for (const auto& command : commands) queue_->push(command);
