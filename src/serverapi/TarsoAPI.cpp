@@ -72,14 +72,14 @@ void TarsoAPI::getDated(const std::string& page, double date, const Answer& succ
 void TarsoAPI::getNewsArticles(const std::string& platform, const std::string& version,
                                const Answer& success, const Answer& failure) {
   const std::string query = encodeForm({{"platform", platform}, {"version", version}});
-  getUnchecked(configuration.data_endpoint + "/news.json?" + query, success, failure);
+  getNews(configuration.data_endpoint + "/news.json?" + query, success, failure);
 }
 
 void TarsoAPI::getNewsArticlesAdmin(int index, const Answer& success, const Answer& failure) {
   const std::string password = passwordFor(configuration.data_endpoint);
   if (password.empty()) return refuse(failure);
   const std::string query = encodeForm({{"index", index}, {"password", password}});
-  getUnchecked(configuration.data_endpoint + "/news.json?" + query, success, failure);
+  getNews(configuration.data_endpoint + "/news.json?" + query, success, failure);
 }
 
 void TarsoAPI::getUGCPuzzle(const std::string& code, const Answer& success, const Answer& failure) {
@@ -149,21 +149,18 @@ void TarsoAPI::uploadPack(const std::string& packId, int startIndex, const Json&
 
 void TarsoAPI::getRequest(const std::string& address, const Answer& success,
                           const Answer& failure) {
-  queue_->add(engine::make<APIRequest>(bustCache(address), std::nullopt,
-                                       APIRequest::Status::Checked,
+  queue_->add(engine::make<APIRequest>(bustCache(address), std::nullopt, APIRequest::Kind::Call,
                                        APIRequest::Callbacks{success, failure}));
 }
 
-void TarsoAPI::getUnchecked(const std::string& address, const Answer& success,
-                            const Answer& failure) {
-  queue_->add(engine::make<APIRequest>(bustCache(address), std::nullopt,
-                                       APIRequest::Status::Ignored,
+void TarsoAPI::getNews(const std::string& address, const Answer& success, const Answer& failure) {
+  queue_->add(engine::make<APIRequest>(bustCache(address), std::nullopt, APIRequest::Kind::News,
                                        APIRequest::Callbacks{success, failure}));
 }
 
 void TarsoAPI::postRequest(const std::string& address, const Json& form, const Answer& success,
                            const Answer& failure) {
-  queue_->add(engine::make<APIRequest>(address, form, APIRequest::Status::Checked,
+  queue_->add(engine::make<APIRequest>(address, form, APIRequest::Kind::Call,
                                        APIRequest::Callbacks{success, failure}));
 }
 

@@ -109,8 +109,7 @@ class TarsoAPI : public engine::Object {
 
  private:
   void getRequest(const std::string& address, const Answer& success, const Answer& failure);
-  /// Whatever the reply's `status`.
-  void getUnchecked(const std::string& address, const Answer& success, const Answer& failure);
+  void getNews(const std::string& address, const Answer& success, const Answer& failure);
   void postRequest(const std::string& address, const engine::Json& form, const Answer& success,
                    const Answer& failure);
   void getDated(const std::string& page, double date, const Answer& success, const Answer& failure,

@@ -109,6 +109,16 @@ TEST_F(TarsoAPITest, RepliesThatAreGivenUpHoldUpNobody) {
   EXPECT_EQ(3u, http->requests.size());
 }
 
+TEST_F(TarsoAPITest, NewsMakeWayForWhatIsAskedForAfterThem) {
+  api().getNewsArticles("android", "40506", success(), failure());
+  api().getNewsArticles("android", "40506", success(), failure());
+  EXPECT_EQ("", takeOutcome()) << "the first brings them";
+  api().getUGCPuzzle("A", {}, {});
+  EXPECT_EQ("failure {}failure {}", takeOutcome());
+  EXPECT_EQ("/puzzle.json?code=A", sent("TARSO_UGC_DATA_SERVER"));
+  EXPECT_EQ(2u, http->requests.size());
+}
+
 TEST_F(TarsoAPITest, EachRequestSendsWhatItsServerReads) {
   restartWithPassword("p&w");
   engine::setTimeZone("Asia/Tokyo");

@@ -15,11 +15,10 @@ namespace {
 constexpr double LONGEST_WAIT = 60000;
 }
 
-APIRequest::APIRequest(std::string url, std::optional<Json> form, Status status,
-                       Callbacks callbacks)
+APIRequest::APIRequest(std::string url, std::optional<Json> form, Kind kind, Callbacks callbacks)
     : IAPIRequest({}, std::move(url)),
       form_(std::move(form)),
-      status_(status),
+      kind_(kind),
       callbacks_(std::move(callbacks)) {}
 
 void APIRequest::begin() {
@@ -64,7 +63,7 @@ void APIRequest::read(const std::string& body) {
 }
 
 bool APIRequest::isAccepted(const Json& reply) const {
-  if (status_ == Status::Ignored) return engine::isTruthy(reply);
+  if (isNews()) return engine::isTruthy(reply);
   const Json& status = engine::member(reply, "status");
   return !status.is_null() && !(engine::toNumber(status) > 0);
 }

@@ -19,14 +19,16 @@ class APIRequest : public IAPIRequest {
     engine::Callback<engine::Json> failure;
   };
 
-  /// Whether a reply without a `status`, or with one above 0, is a failure.
-  enum class Status { Checked, Ignored };
+  /// News have no `status`. Elsewhere a reply without one, or with one above 0, is a failure.
+  enum class Kind { Call, News };
 
   /// With a form it is posted.
-  APIRequest(std::string url, std::optional<engine::Json> form, Status status, Callbacks callbacks);
+  APIRequest(std::string url, std::optional<engine::Json> form, Kind kind, Callbacks callbacks);
 
   /// It changes nothing on the server, and may be asked again.
   bool isQuestion() const { return !form_; }
+
+  bool isNews() const { return kind_ == Kind::News; }
 
   /// It counts as unanswered, as it does after a minute without a reply.
   void giveUp();
@@ -42,7 +44,7 @@ class APIRequest : public IAPIRequest {
   void fail(const engine::Json& error = engine::Json::object());
 
   const std::optional<engine::Json> form_;
-  const Status status_;
+  const Kind kind_;
   const Callbacks callbacks_;
   std::shared_ptr<engine::HttpRequest> http_;
   int timeout_ = 0;

@@ -7,7 +7,10 @@ namespace tarso {
 
 void APIRequestQueue::add(std::shared_ptr<IAPIRequest> request) {
   request->finished.add(this, &APIRequestQueue::update);
+  const auto* call = dynamic_cast<const APIRequest*>(request.get());
+  const bool isNews = call && call->isNews();
   requests_.push_back(std::move(request));
+  if (!isNews) giveUpIf(&APIRequest::isNews);
   update();
 }
 
@@ -41,11 +44,16 @@ void APIRequestQueue::stopAllDownloads() {
 }
 
 void APIRequestQueue::giveUpReplies() {
+  const IAPIRequest* running = requests_.empty() ? nullptr : requests_.front().get();
+  giveUpIf([&](const APIRequest& request) { return request.isQuestion() || &request == running; });
+}
+
+void APIRequestQueue::giveUpIf(const std::function<bool(const APIRequest&)>& condition) {
   const auto requests = requests_;
   // The running one last, or each of the others would begin for a moment.
   for (auto i = requests.rbegin(); i != requests.rend(); ++i) {
     const auto request = std::dynamic_pointer_cast<APIRequest>(*i);
-    if (request && (request->isQuestion() || *i == requests.front())) request->giveUp();
+    if (request && condition(*request)) request->giveUp();
   }
 }
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <functional>
 #include <memory>
 #include <string>
 #include <vector>
@@ -8,10 +9,12 @@
 
 namespace tarso {
 
+class APIRequest;
 class DownloadAPIRequest;
 class IAPIRequest;
 
-/// Requests run one at a time, in the order in which they were added.
+/// Requests run one at a time, in the order in which they were added. News alone make way: whatever
+/// is added after them gives them up.
 class APIRequestQueue : public engine::Object {
  public:
   void add(std::shared_ptr<IAPIRequest> request);
@@ -31,6 +34,7 @@ class APIRequestQueue : public engine::Object {
 
  private:
   void update();
+  void giveUpIf(const std::function<bool(const APIRequest&)>& condition);
   std::shared_ptr<DownloadAPIRequest> findDownload(const std::string& id) const;
 
   std::vector<std::shared_ptr<IAPIRequest>> requests_;  // the running one first
