@@ -140,7 +140,9 @@ void PackAuthoring::handlePackSelect(const PackData& pack) {
 
 void PackAuthoring::checkServerPackList(const engine::Callback<>& next) {
   if (ConnectionChecker::instance().checkInternetConnection()) return downloadPackList(next);
-  tell("Warning", PackListUpdater::NO_CONNECTION, "Ok");
+  // Over the list, since the menu is on its way out.
+  screens().screenReadySignal.addOnce(
+      this, [] { tell("Warning", PackListUpdater::NO_CONNECTION, "Ok"); });
   next();
 }
 
