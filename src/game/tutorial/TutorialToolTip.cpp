@@ -46,7 +46,7 @@ void TutorialToolTip::init() {
 
 void TutorialToolTip::draw() {
   tutorialHolderOuter_ = addChild(make<Sprite>());
-  tutorialHolderOuter_->setTouchable(touchGuard_);
+  tutorialHolderOuter_->setTouchable(false);
   tutorialHolderInner_ = tutorialHolderOuter_->addChild(make<Sprite>());
   tutorialHolderInner_->setVisible(false);
   drawBg();
@@ -150,6 +150,7 @@ void TutorialToolTip::enter(double delay) {
   enterImmediately = true;
   enterDelay_ = delay;
   if (!tutorialHolderInner_) return;
+  tutorialHolderOuter_->setTouchable(touchGuard_);
   engine::stopTweens(tutorialHolderInner_.get());
   tutorialHolderInner_->setVisible(true);
   tutorialHolderInner_->setAlpha(0);
@@ -165,6 +166,7 @@ void TutorialToolTip::exit(bool instant) {
   showing_ = false;
   enterImmediately = false;
   if (!tutorialHolderInner_) return;
+  tutorialHolderOuter_->setTouchable(false);
   engine::stopTweens(tutorialHolderInner_.get());
   if (instant) {
     tutorialHolderInner_->setAlpha(0);

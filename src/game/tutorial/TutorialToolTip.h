@@ -33,7 +33,7 @@ class TutorialToolTip : public engine::Sprite {
     double yLandscape;
   };
 
-  /// With a touch guard it keeps touches from what lies below.
+  /// With a touch guard it keeps touches from what lies below, while it shows.
   TutorialToolTip(std::string text, const Place& place, bool touchGuard = false,
                   Type type = POINT_RIGHT);
 

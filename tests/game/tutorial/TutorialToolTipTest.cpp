@@ -56,6 +56,17 @@ TEST_F(TutorialToolTipTest, MayLeaveBeforeItHasCome) {
   EXPECT_TRUE(driver().find("Use a hint"));
 }
 
+TEST_F(TutorialToolTipTest, KeepsTouchesFromWhatLiesBelowWhileItShowsAlone) {
+  const auto tooltip =
+      stage().addChild(engine::make<TutorialToolTipClassic>("Use a hint", PLACE, true));
+  const auto takesTouches = [&] { return tooltip->hitTest({100, 60}) != nullptr; };
+  EXPECT_FALSE(takesTouches());
+  tooltip->enter();
+  EXPECT_TRUE(takesTouches());
+  tooltip->exit();
+  EXPECT_FALSE(takesTouches());
+}
+
 TEST_F(TutorialToolTipTest, ComesOrStaysAwayAsItWasToldBeforeItWasShown) {
   const auto wanted = engine::make<TutorialToolTip>("Use a hint", PLACE);
   const auto unwanted = engine::make<TutorialToolTip>("Zoom out", PLACE);
