@@ -23,6 +23,7 @@ constexpr double MOMENTUM_END = 0.0001;  // nobody sees less
 constexpr double WORD_RESULTS_ZOOM = 0.7;
 constexpr double WORD_RESULTS_MARGIN = 25;
 constexpr double RESULTS_SECONDS = 0.3;
+constexpr double UNCOVERED_A_FRAME = 3;
 constexpr double LEAST_PUSH = 5;  // screen points; a thumb that rests on the table never lies still
 
 }  // namespace
@@ -89,6 +90,10 @@ void CameraManager::stopMoving() {
 void CameraManager::resetZoomScaleBounds() {
   minZoomScale_ = std::max(MASK_WIDTH / playAreaWidth_, MASK_HEIGHT / playAreaHeight_);
   minZoomScaleSnap_ = minZoomScale_ + ABOVE_MIN_ZOOM;
+}
+
+void CameraManager::setCoveredAbove(double height) {
+  coveredAbove_ = std::max(height, coveredAbove_ - UNCOVERED_A_FRAME);
 }
 
 // Framings
@@ -262,7 +267,7 @@ void CameraManager::toggleZoomStep() {
 
 CameraManager::View CameraManager::insidePlayArea(View view) const {
   view.x = std::max(std::min(view.x, 0.0), MASK_WIDTH - playAreaWidth_ * view.scale);
-  view.y = std::max(std::min(view.y, 0.0), MASK_HEIGHT - playAreaHeight_ * view.scale);
+  view.y = std::max(std::min(view.y, coveredAbove_), MASK_HEIGHT - playAreaHeight_ * view.scale);
   return view;
 }
 

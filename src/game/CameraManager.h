@@ -108,6 +108,10 @@ class CameraManager : public engine::Object {
   /// After MASK_WIDTH and MASK_HEIGHT were set.
   void resetZoomScaleBounds();
 
+  /// What lies over the screen's upper edge, in screen points. The board can be pulled out from
+  /// under it. Told once a frame: where less is covered than before, the board follows by steps.
+  void setCoveredAbove(double height);
+
   // Fingers.
 
   void setupZoomAndPanGestures();
@@ -173,6 +177,7 @@ class CameraManager : public engine::Object {
   double zoomScale_ = 1;
   double minZoomScale_ = 0.1;
   double minZoomScaleSnap_ = 0.2;
+  double coveredAbove_ = 0;
   View destination_;
   View momentum_;  // a frame
   View slowDriftDestination_;

@@ -1,5 +1,7 @@
 #include "game/GameView.h"
 
+#include <algorithm>
+
 #include "appconfig/GameConfig.h"
 #include "appconfig/PlatformConfig.h"
 #include "appearance/Dimentions.h"
@@ -413,6 +415,7 @@ void GameView::onGameTick() {
   if (state_.isPlaying() && levelShouldAutoScrollAtEdges()) {
     scrollSpeed = pieces.getAutoScrollSpeed(table_->framing().getEffectiveHeaderHeight());
   }
+  table_->camera().setCoveredAbove(std::max(Dimentions::HEADER_HEIGHT, getScreenPadding().top));
   table_->camera().update(state_.cameraMayMove(), scrollSpeed);
   pieces.advance();
   end_->update();

@@ -90,6 +90,21 @@ TEST_F(CameraManagerTest, AMoveEndsInsideTheBoard) {
   }
 }
 
+TEST_F(CameraManagerTest, TheBoardCanBePulledOutFromUnderTheHeader) {
+  camera->setCoveredAbove(83);
+  camera->zoomAndPanTo(camera->getTargetCameraDataToFitTiles({0, 0, 64, 64}),
+                       CameraManager::Move::Instant);
+  frame();
+  EXPECT_EQ(container->y(), 83);
+  for (int i = 0; i < 60; ++i) {
+    const double before = container->y();
+    camera->setCoveredAbove(43);
+    frame();
+    ASSERT_GE(container->y(), before - 5) << "it jumps";
+  }
+  EXPECT_EQ(container->y(), 43);
+}
+
 TEST_F(CameraManagerTest, PlayStartsWhereTheDriftWouldHaveLed) {
   camera->zoomAndPanForClue();
   const CameraData data = camera->getTargetCameraDataToFitTiles({500, 500, 200, 200});

@@ -12,8 +12,10 @@ BoardScene::BoardScene(const GameInitData& launch)
     : layers(ViewFactory::createGraphicsLayers(launch.puzzleData->gameType, launch.activeGameMode)),
       draggingLayers(
           ViewFactory::createGraphicsLayers(launch.puzzleData->gameType, launch.activeGameMode)) {
-  ground->addChild(Backgrounds::instance().createGameBg(launch.playAreaCols * CELL_SIDE,
-                                                        launch.playAreaRows * CELL_SIDE));
+  const double width = launch.playAreaCols * CELL_SIDE, height = launch.playAreaRows * CELL_SIDE;
+  ground->addChild(Backgrounds::instance().createGameBg(width, height));
+  // Behind the header, from under which the board can be pulled.
+  ground->addChild(Backgrounds::instance().createGameBg(width, height))->setY(-height);
   mainArea->addChild(camera);
   camera->addChild(ground);
   camera->addChild(blueprint);

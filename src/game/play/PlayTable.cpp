@@ -71,7 +71,8 @@ void PlayTable::restoreLayout(const LayoutSnapShot& layout) const {
 void PlayTable::zoomAndPanForResults(const engine::Rect& boundsToFitWithin, bool instant) const {
   const engine::Point centre = utils().getCenterOfAllTileViews();
   engine::Sprite& ground = *scene_.ground;
-  ground.setPosition(onGrid(centre.x - ground.width() / 2), onGrid(centre.y - ground.height() / 2));
+  const double side = ground.width();  // it is higher, by what reaches behind the header
+  ground.setPosition(onGrid(centre.x - side / 2), onGrid(centre.y - side / 2));
   if (model().getGameType() == GameTypes::JIGSAW) {
     camera_->tweenForJigsawResults(model().answerPuzzleCols() * CELL_SIDE,
                                    model().answerPuzzleRows() * CELL_SIDE, boundsToFitWithin,
