@@ -3,6 +3,8 @@
 #include "appearance/Dimentions.h"
 #include "debug/Debug.h"
 #include "engine/device/ScriptedDevice.h"
+#include "external/ConnectionChecker.h"
+#include "game/PuzzleReferer.h"
 #include "game/play/PuzzleEnd.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
@@ -78,6 +80,24 @@ TEST_F(PuzzleEndTest, TheBoardGathersInTheDiscWhateverTheScreen) {
       EXPECT_GT(distance, 10);
     }
   }
+}
+
+struct NoConnection : ConnectionChecker {
+  bool checkInternetConnection() override { return false; }
+};
+
+TEST_F(PuzzleEndTest, WithoutAConnectionAnUnratedPuzzleEndsWithoutTheStars) {
+  engine::provide<ConnectionChecker, NoConnection>();
+  launch({"CAT"}, {"001"});
+  gameInitData->isUGCPuzzle = true;
+  gameInitData->referer = PuzzleReferer::UNRATED;
+  show();
+  view->nextSignal.add([this] { ++nexts; });
+  start();
+  view->solvePreview();
+  driver().wait(3);
+  driver().tap(engine::Point{160, 500});
+  EXPECT_EQ(nexts, 1);
 }
 
 TEST_F(PuzzleEndTest, ThePlayerMayLookAtTheBoardOnceMore) {
