@@ -98,7 +98,6 @@ void PuzzleBuilderJigsaw::generateJigsaw(int size) {
 
 /// Counts are of groups: a piece of several joined ones stands for all of them.
 void PuzzleBuilderJigsaw::setupDripFeeder() {
-  if (!gameMode_.dripFeeding) return;
   Pieces inPlay;
   Pieces outOfPlay;
   for (const auto& group : jigsaw_->tileGroups()) {
@@ -106,6 +105,7 @@ void PuzzleBuilderJigsaw::setupDripFeeder() {
     if (piece->isOutOfPlay()) piece->setOutOfPlay();
     (piece->isOutOfPlay() ? outOfPlay : inPlay).push_back(piece);
   }
+  if (!gameMode_.dripFeeding && outOfPlay.empty()) return;
   std::vector<int> portions;
   if (gameMode_.portionControlled) {
     portions = PortionControl::getPortionSizes(static_cast<int>(jigsaw_->tileGroups().size()));

@@ -67,9 +67,9 @@ bool JigsawChallenge::onPiecesJoined() {
 
 void JigsawChallenge::startDripFeedingIfNeeded() {
   const GameMode& mode = puzzle_.launch->activeGameMode;
-  if (puzzle_.launch->isEditMode || !mode.dripFeeding) return;
-  if (mode.golden)
-    feed(puzzle_.table.model().tileGroupManager().getNumPiecesOutOfPlay());
+  if (puzzle_.launch->isEditMode) return;
+  if (!mode.dripFeeding || mode.golden)
+    feedAll();  // on a saved board some wait from when the player still had a few at a time
   else if (isPortionDue())
     feed(builder().pieceDripFeeder()->getNumPiecesLeftInCurrentPortion());
 }

@@ -17,8 +17,9 @@ using engine::member;
 bool PuzzleProgress::load() {
   const engine::Json saved = MidPuzzleProgressManager::loadPuzzleProgress(launch_);
   if (saved.is_null()) return false;
-  const bool someWait = launch_.activeGameMode.dripFeeding;
-  const auto verdict = SavedBoard::judge(saved, table_.model(), someWait);
+  const bool someMayWait =
+      launch_.isJigsaw();  // also when the player has them all come at once now
+  const auto verdict = SavedBoard::judge(saved, table_.model(), someMayWait);
   if (verdict == SavedBoard::Verdict::Damaged) {
     Tracking::instance().logError("Loading Mid Progress. Corrupt save data.", "Probably -1 row");
   }

@@ -12,6 +12,7 @@
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
+#include "persistance/store/Settings.h"
 #include "resources/Backgrounds.h"
 #include "resources/PuzzleImages.h"
 #include "screens/dialogs/PopupManager.h"
@@ -192,6 +193,11 @@ TEST_F(JigsawChallengeTest, OpensAgainAsItWasLeft) {
   show();
   EXPECT_EQ(layout(), before);
   expectOnlyThoseInPlayToBeSeen();
+
+  Settings::instance().setPortionControlEnabled(false);
+  launch->activeGameMode = GameMode::parse({{"type", "standard"}, {"size", 5}}, 0);
+  show();
+  EXPECT_EQ(piecesInPlay().size(), model().tileGroups().size() - 1) << "with those that waited";
 }
 
 TEST_F(JigsawChallengeTest, ABorderHintThatWasGivenIsNotOfferedToAuthorsAgain) {
