@@ -116,18 +116,17 @@ void Window::State::translateFinger(const SDL_TouchFingerEvent& finger,
 void Window::State::translateMouse(const SDL_Event& event, std::vector<WindowEvent>& events) {
   using Kind = WindowEvent::Kind;
   const double scale = pixelsAPoint();
+  // While its button is down the mouse may leave the window, which no finger does.
+  const auto add = [&](Kind kind, int x, int y) {
+    events.push_back({kind, MOUSE_FINGER, std::clamp(x * scale, 0.0, width - 1.0),
+                      std::clamp(y * scale, 0.0, height - 1.0)});
+  };
   if (event.type == SDL_MOUSEMOTION) {
     if (event.motion.which == SDL_TOUCH_MOUSEID || !mouseDown) return;
-    events.push_back(
-        {Kind::TouchMoved, MOUSE_FINGER, event.motion.x * scale, event.motion.y * scale, 0, {}});
+    add(Kind::TouchMoved, event.motion.x, event.motion.y);
   } else if (event.button.button == SDL_BUTTON_LEFT && event.button.which != SDL_TOUCH_MOUSEID) {
     mouseDown = event.type == SDL_MOUSEBUTTONDOWN;
-    events.push_back({mouseDown ? Kind::TouchBegan : Kind::TouchEnded,
-                      MOUSE_FINGER,
-                      event.button.x * scale,
-                      event.button.y * scale,
-                      0,
-                      {}});
+    add(mouseDown ? Kind::TouchBegan : Kind::TouchEnded, event.button.x, event.button.y);
   }
 }
 
