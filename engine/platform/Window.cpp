@@ -160,14 +160,12 @@ void Window::State::translate(const SDL_Event& event, std::vector<WindowEvent>& 
       translateWheel(event.wheel, events);
       break;
     case SDL_KEYDOWN:
-    case SDL_KEYUP:
-      events.push_back({event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp,
-                        0,
-                        0,
-                        0,
-                        keyCodeOf(event.key.keysym),
-                        {}});
+    case SDL_KEYUP: {
+      const unsigned key = keyCodeOf(event.key.keysym);
+      if (key == KEY_BACK && event.key.repeat) break;  // one press leads back one step
+      events.push_back({event.type == SDL_KEYDOWN ? Kind::KeyDown : Kind::KeyUp, 0, 0, 0, key, {}});
       break;
+    }
     case SDL_TEXTINPUT:
       events.push_back({Kind::Text, 0, 0, 0, 0, event.text.text});
       break;

@@ -1,6 +1,7 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include "engine/platform/KeyCodes.h"
 #include "engine/platform/Window.h"
 
 namespace engine {
@@ -20,6 +21,23 @@ TEST(WindowTest, AMouseThatIsDraggedOutOfTheWindowStaysAtItsEdge) {
   EXPECT_EQ(moved.kind, WindowEvent::Kind::TouchMoved);
   EXPECT_EQ(moved.x, 0);
   EXPECT_EQ(moved.y, window.height() - 1);
+}
+
+TEST(WindowTest, OnlyTheBackKeyIsNotRepeatedWhileItIsHeld) {
+  Window& window = Window::instance();
+  window.events();
+  for (const SDL_Keycode key : {SDLK_ESCAPE, SDLK_BACKSPACE}) {
+    for (const bool repeats : {false, true}) {
+      SDL_Event event = {};
+      event.type = SDL_KEYDOWN;
+      event.key.keysym.sym = key;
+      event.key.repeat = repeats;
+      SDL_PushEvent(&event);
+    }
+  }
+  std::vector<unsigned> keys;
+  for (const WindowEvent& event : window.events()) keys.push_back(event.key);
+  EXPECT_EQ(keys, (std::vector<unsigned>{KEY_BACK, KEY_BACKSPACE, KEY_BACKSPACE}));
 }
 
 }  // namespace engine
