@@ -204,6 +204,7 @@ void CameraManager::startToggleZoom(engine::Point pointOnPlayArea, double scale,
                                     const ScreenPadding& padding) {
   stopMoving();
   momentum_ = {};
+  scale = std::max(scale, minZoomScaleSnap_);  // the play area fills wide screens only when close
   toggleZooming_ = true;
   toggleDestination_ = {
       (MASK_WIDTH + padding.left - padding.right) / 2 - pointOnPlayArea.x * scale,

@@ -183,6 +183,14 @@ TEST_F(CameraManagerTest, ComesBackToTheLimitsAfterAPinch) {
   EXPECT_TRUE(camera->isAtMaxZoomOut());
 }
 
+TEST_F(CameraManagerTest, ADoubleTapZoomsOutNoFurtherThanTheBoardFillsAWideScreen) {
+  CameraManager::MASK_WIDTH = 900;
+  camera->resetZoomScaleBounds();
+  camera->toggleZoomOut({});
+  frame(60);
+  EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap());
+}
+
 TEST_F(CameraManagerTest, TheWheelZoomsAboutThePointerWithoutAFinger) {
   camera->setupZoomAndPanGestures();
   const auto turn = [&](double notches) {
