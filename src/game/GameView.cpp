@@ -445,6 +445,8 @@ void GameView::onNewWordFound(const AnswerModels& newFoundWords,
   for (const auto& word : newFoundWords) {
     if (word->isHerring()) continue;
     table_->board().joinPieces(word->getPieces());
+    // In one puzzle the letters lie askew until then.
+    for (const auto& tile : word->tileModels()) TileView::of(*tile)->straightenContentRotation();
     found = true;
   }
   if (found) {

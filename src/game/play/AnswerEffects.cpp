@@ -19,9 +19,7 @@ void shine(const AnswerModel& word, const Tiles& tilesInFoundWords) {
   };
   for (const auto& tile : word.tileModels()) {
     const Coords& cell = tile->stageCoordsWithoutModifiers();
-    const auto view = TileView::of(*tile);
-    view->flashWhite(isFound(cell.right()), isFound(cell.below()));
-    view->straightenContentRotation();  // in one puzzle the letters lie askew until then
+    TileView::of(*tile)->flashWhite(isFound(cell.right()), isFound(cell.below()));
   }
 }
 
