@@ -15,6 +15,7 @@ namespace {
 constexpr int DAYS_IN_FEED = 3;
 constexpr int SETS = 4;
 constexpr int MONTHS_UNTIL_BACK = 2;
+constexpr int BONUS_MODES_AHEAD = 4;
 
 std::string nameOfSet(int number) { return "mq_set_" + std::to_string(number + 1); }
 
@@ -38,6 +39,16 @@ std::optional<ArchivedMonth> monthOf(const std::string& packId) {
   const bool isBonus = packId.starts_with(PackIds_MQ::PREFIX_MQ_BONUS_DAILY);
   if (ids.getArchivePackId(*date, isBonus) != packId) return {};
   return ArchivedMonth{*date, isBonus};
+}
+
+/// The first from `turn` on that is of another kind than the day's other puzzle, if there is one.
+Json otherMode(const Json& modes, int turn, const Json& otherPuzzle) {
+  const Json& taken = member(otherPuzzle, "gameModes");
+  for (std::size_t i = 0; i < modes.size() && taken.is_array(); ++i) {
+    const Json& mode = modes[(turn + i) % modes.size()];
+    if (member(mode, "type") != member(taken.front(), "type")) return mode;
+  }
+  return modes[turn % modes.size()];
 }
 
 Json item(const char* type, Json puzzle) {
@@ -65,7 +76,10 @@ Json DailyJigsaws::puzzle(double date, bool isBonus, const std::string& pictures
   Json puzzle = puzzles[day.day - 1];
   const Json& modes = member(puzzle, "gameModes");
   if (modes.is_array() && !modes.empty()) {
-    const Json mode = modes[(month / MONTHS_UNTIL_BACK + day.day) % modes.size()];
+    const int turn = month / MONTHS_UNTIL_BACK + day.day;
+    const Json mode =
+        isBonus ? otherMode(modes, turn + BONUS_MODES_AHEAD, this->puzzle(date, false, pictures))
+                : modes[turn % modes.size()];
     puzzle["gameModes"] = Json::array({mode});
   }
   puzzle["images_url"] = pictures + "/jigsaw_puzzle_assets/" + nameOfSet(number) + "/";

@@ -9,14 +9,22 @@
 namespace tarso {
 namespace {
 
+/// As the package lists them: some kinds come again, in another size.
+const engine::Json MODES = {
+    {{"type", "standard"}, {"size", 8}},  {{"type", "rotation"}, {"size", 5}},
+    {{"type", "standard"}, {"size", 10}}, {{"type", "mirror"}, {"size", 5}},
+    {{"type", "blitz"}, {"size", 5}},     {{"type", "rotation"}, {"size", 8}},
+    {{"type", "blind"}, {"size", 5}},     {{"type", "patience"}},
+    {{"type", "mirror"}, {"size", 8}}};
+
 class DailyJigsawsTest : public ServerFolders {
  protected:
   DailyJigsawsTest() {
     for (int set = 1; set <= 4; ++set) {
       engine::Json puzzles = engine::Json::array();
       for (int day = 1; day <= 31; ++day) {
-        puzzles.push_back({{"jigsawTextureName", std::to_string(100 * set + day)},
-                           {"gameModes", {{{"type", "standard"}}, {{"type", "mirror"}}}}});
+        puzzles.push_back(
+            {{"jigsawTextureName", std::to_string(100 * set + day)}, {"gameModes", MODES}});
       }
       deliver("online/mq_set_" + std::to_string(set) + ".json",
               engine::writeJson({{"puzzles", puzzles}}));
@@ -44,6 +52,16 @@ TEST_F(DailyJigsawsTest, APictureComesBackAfterTwoMonthsAndIsPlayedInAnotherWay)
   EXPECT_EQ(before["jigsawTextureName"], after["jigsawTextureName"]);
   EXPECT_EQ(before["gameModes"].size(), 1u);
   EXPECT_NE(before["gameModes"], after["gameModes"]);
+}
+
+TEST_F(DailyJigsawsTest, NoDayHasTwoPuzzlesOfAKind) {
+  for (int month = 0; month < 12; ++month) {
+    for (int day = 1; day <= engine::daysInMonth(2027, month); ++day) {
+      const auto one = puzzle(month, day), bonus = puzzle(month, day, true);
+      EXPECT_NE(one["gameModes"][0]["type"], bonus["gameModes"][0]["type"])
+          << day << '.' << month + 1 << '.';
+    }
+  }
 }
 
 TEST_F(DailyJigsawsTest, TheFeedHasThreeDaysWithPicturesThatCanBeFound) {
