@@ -25,4 +25,12 @@ bool HiddenPacks::archivePackIsEligible(const std::string& packId) {
   return *month < engine::millisecondsOf({confirmed.year, confirmed.month, 1});
 }
 
+std::vector<std::string> HiddenPacks::openArchivePacks() {
+  std::vector<std::string> ids = PackIds::instance().packIds();
+  std::erase_if(ids, [](const std::string& id) {
+    return !PackIds::instance().isArchive(id) || !archivePackIsEligible(id);
+  });
+  return ids;
+}
+
 }  // namespace tarso

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 namespace tarso {
 
@@ -11,6 +12,8 @@ struct HiddenPacks {
 
   /// A month's pack opens once the server has confirmed a date in a later month.
   static bool archivePackIsEligible(const std::string& packId);
+  /// The months that players see. No pack list names them all.
+  static std::vector<std::string> openArchivePacks();
 };
 
 }  // namespace tarso

@@ -3,6 +3,7 @@
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Json.h"
 #include "engine/base/Services.h"
+#include "models/packs/HiddenPacks.h"
 #include "models/packs/PackData.h"
 #include "models/packs/PackDataManager.h"
 #include "persistance/store/values/NonDestructiveArrayValue.h"
@@ -50,6 +51,10 @@ std::shared_ptr<PackProgress> StoreGameProgress::getPackProgress(const std::stri
     // All at once: each record that is made also writes the list of their ids.
     std::vector<std::string> ids = {packId};
     for (const auto& pack : PackDataManager::instance().getPackList()) ids.push_back(pack->id);
+    if (PackIds::instance().isArchive(packId)) {
+      const auto months = HiddenPacks::openArchivePacks();
+      ids.insert(ids.end(), months.begin(), months.end());
+    }
     make(ids);
     found = records_.find(packId);
     if (found == records_.end()) return nullptr;

@@ -151,12 +151,10 @@ double PackUtils::getCollectionCompleteness(const std::string& collectionId) con
   const Ids prefixes = MainMenu::instance().getCollectionContentsPrefixes(collectionId);
   auto packs = getPacksWithPrefix(prefixes);
   std::erase_if(packs, [](const auto& pack) { return pack->isArchive(); });
-  for (const std::string& id : PackIds::instance().packIds()) {  // no list names all months
+  for (const std::string& id : HiddenPacks::openArchivePacks()) {
     const bool isWanted = std::any_of(prefixes.begin(), prefixes.end(),
                                       [&](const auto& prefix) { return id.starts_with(prefix); });
-    if (isWanted && HiddenPacks::archivePackIsEligible(id)) {
-      packs.push_back(PackDataManager::instance().getPackById(id, true));
-    }
+    if (isWanted) packs.push_back(PackDataManager::instance().getPackById(id, true));
   }
   double completed = 0;
   double total = 0;

@@ -58,8 +58,7 @@ std::optional<PackPuzzleReference> PackUtils_MQ::getSmartPlayPuzzleReferennce(
 
 int PackUtils_MQ::latestArchiveYear() const {
   int latest = 0;
-  for (const std::string& id : PackIds::instance().packIds()) {
-    if (!HiddenPacks::archivePackIsEligible(id)) continue;
+  for (const std::string& id : HiddenPacks::openArchivePacks()) {
     const auto month = PackIds::instance().getDateFromArchiveId(id);
     latest = std::max(latest, engine::localTime(*month).year);
   }

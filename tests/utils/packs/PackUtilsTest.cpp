@@ -1,5 +1,6 @@
 #include "engine/base/Calendar.h"
 #include "engine/base/Random.h"
+#include "models/packs/HiddenPacks.h"
 #include "models/packs/PackData.h"
 #include "persistance/PackProgress.h"
 #include "persistance/UserData.h"
@@ -135,6 +136,15 @@ TEST_F(PackUtilsTest, ArchivesOpenOnceTheirMonthIsOver) {
   EXPECT_EQ(2019, static_cast<PackUtils_MQ&>(utils()).latestArchiveYear());
   EXPECT_EQ("mq_daily_2019_05_may", utils().getArchivePackIdByDate(day(1)));
   EXPECT_EQ("mq_daily_2018_02_feb", utils().getArchivePackIdByDate(day(2)));
+}
+
+TEST_F(PackUtilsTest, ArchivesAreCompleteWithoutTheMonthsThatPlayersDontSee) {
+  startJigsaws({});
+  StoreFeed::instance().setLastServerUpdate(engine::millisecondsOf({2021, 0, 10}));
+  for (const std::string& id : HiddenPacks::openArchivePacks()) {
+    complete(id, 0, progress(id).getPuzzlesTotal());
+  }
+  EXPECT_EQ(1, utils().getCollectionCompleteness("collection_archive_packs"));
 }
 
 }  // namespace
