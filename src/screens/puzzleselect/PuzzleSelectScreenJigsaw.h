@@ -4,13 +4,19 @@
 
 namespace tarso {
 
+class AdminButtonHolder;
+class PuzzleSelectItemJigsaw;
+
 /// The puzzles of a pack of the jigsaw edition: two pictures a line. Of several game modes the
-/// player chooses one first.
+/// player chooses one first. An admin has buttons to finish the pack.
 class PuzzleSelectScreenJigsaw : public PuzzleSelectScreen {
  public:
   using PuzzleSelectScreen::PuzzleSelectScreen;
+  ~PuzzleSelectScreenJigsaw() override;
 
  protected:
+  void draw() override;
+  void onResize() override;
   int getNumRows() const override { return 2; }
   void addBg() override;
   std::shared_ptr<PuzzleSelectItem> createPuzzleSelectItem(
@@ -19,6 +25,14 @@ class PuzzleSelectScreenJigsaw : public PuzzleSelectScreen {
 
  private:
   std::vector<int> statusesOf(int index) const;
+
+  void addAdminButtons();
+  /// Completes every mode, or only the first, but for as many as are to be left.
+  void adminFinishAll(int numToLeaveIncomplete, bool onlyMode1, bool earnCoins);
+  void refresh();
+
+  std::vector<std::shared_ptr<PuzzleSelectItemJigsaw>> tiles_;
+  std::shared_ptr<AdminButtonHolder> adminButtons_;  // or none
 };
 
 }  // namespace tarso
