@@ -27,6 +27,7 @@ namespace {
 
 constexpr double FEED_IMAGE_SIZE = Dimentions::THUMBNAIL_IMAGE_SIZE;
 constexpr double FEED_HEADER_Y = 8;
+constexpr double FEED_HEADER_Y_OF_DEVICE_FONT = 3;
 constexpr double FEED_HEADER_HEIGHT = 30;
 constexpr double FEED_CAPTION_GAP = 8;
 constexpr double FEED_CARD_BOTTOM = 10;
@@ -60,7 +61,8 @@ void PuzzleSelectItemFeed::initHeaderText() {
       Fonts::getTextFormat(heading.size, Colours::BLACK, engine::HorizontalAlign::Left,
                            engine::VerticalAlign::Top)));
   line->setShrinking(true);
-  line->setPosition(PAD, FEED_HEADER_Y);
+  line->setPosition(
+      PAD, Lang::instance().useDeviceFont().empty() ? FEED_HEADER_Y : FEED_HEADER_Y_OF_DEVICE_FONT);
 }
 
 /// As narrow as it takes for two even lines.
@@ -143,8 +145,9 @@ bool PuzzleSelectItemFeedPlayNow::isOfTheArchive() const {
 std::string PuzzleSelectItemFeedPlayNow::getCaptionText() const {
   const auto month = PackIds::instance().getDateFromArchiveId(place_.packId);
   if (!month || !isOfTheArchive()) return PuzzleSelectItemFeed::getCaptionText();
+  const double date = DateUtils::addDays(*month, place_.puzzleIndex);
   return Lang::t("FEED_ARCHIVE_CAPTION", "<DATE>",
-                 DateUtils::formatDate(DateUtils::addDays(*month, place_.puzzleIndex)));
+                 Lang::instance().processDate(date, Lang::t("DATE_FORMAT_RESULTS")));
 }
 
 void PuzzleSelectItemFeedPlayNow::updateThumbnailResourceData() {
