@@ -59,8 +59,11 @@ void LevelSummaryView2::setLevelAndPositionText(int level, bool pulse) {
   label_->setPosition(
       -width / 2, number_->y() + number_->layout().baselineOf(0) - label_->layout().baselineOf(0));
   if (!pulse) return;
+  const auto& ring = ring_->ringContent();
   texts_->setScale(1.1);
+  ring->setScale(1.05);
   engine::tween(texts_, PULSE_SECONDS).to(engine::SCALE, 1);
+  engine::tween(ring, PULSE_SECONDS).to(engine::SCALE, 1);
 }
 
 }  // namespace tarso
