@@ -2,12 +2,15 @@
 
 #include "appconfig/DevBuild.h"
 #include "appconfig/packs/TutorialLevels.h"
+#include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "game/GameInitData.h"
 #include "game/hints/HintAdverts.h"
 #include "game/menus/HintMenu_MQ.h"
 #include "locaisation/Lang.h"
 #include "models/puzzles/PuzzleData.h"
+#include "persistance/UserData.h"
+#include "persistance/UserExtras.h"
 #include "persistance/store/StoreHintTokens.h"
 #include "screens/dialogs/PopupManager.h"
 #include "sound/Sounds.h"
@@ -47,6 +50,8 @@ void HintSystemJigsaw_MQ::handleHintPress() {
   PopupManager::instance().showDialogWithClose(
       "", "", buttons, Lang::t("CTA_SOFT_CANCEL"),
       {this, [this, tokens](int button) { onConfirmed(button, tokens); }});
+  UserData::extras().setExtraData(UserExtras::DONT_SHOW_FREE_HINT_CONFIRMATION, 1);
+  UserData::instance().saveUserData();
 }
 
 void HintSystemJigsaw_MQ::onConfirmed(int button, int tokens) {
