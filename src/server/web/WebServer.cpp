@@ -4,6 +4,7 @@
 
 #include <chrono>
 #include <optional>
+#include <thread>
 
 #include "server/GameServers.h"
 
@@ -73,8 +74,17 @@ int WebServer::open(const std::string& host, int port) {
   return http_->bind_to_port(host, port) ? port : 0;
 }
 
-void WebServer::serve() { http_->listen_after_bind(); }
+void WebServer::serve() {
+  http_->listen_after_bind();
+  hasEnded_ = true;
+}
 
-void WebServer::stop() { http_->stop(); }
+void WebServer::stop() {
+  // The library forgets a stop that comes before it serves.
+  while (!http_->is_running() && !hasEnded_) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(1));
+  }
+  http_->stop();
+}
 
 }  // namespace tarso

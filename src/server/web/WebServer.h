@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <memory>
 #include <string>
 
@@ -19,13 +20,16 @@ class WebServer {
 
   /// Port 0 takes any that is free. Answers with the port, or 0 when it can't be had.
   int open(const std::string& host, int port);
-  /// Until stop() is called, by another thread or a signal.
+  /// Until stop() is called by another thread.
   void serve();
+  /// To be called once, after another thread has been sent to serve(); it may not have got there
+  /// yet.
   void stop();
 
  private:
   GameServers& servers_;
   const std::unique_ptr<httplib::Server> http_;
+  std::atomic<bool> hasEnded_ = false;
 };
 
 }  // namespace tarso

@@ -67,6 +67,17 @@ TEST_F(ServerFolders, GamesThatAskNoMoreHoldUpNobody) {
   serving.join();
 }
 
+TEST_F(ServerFolders, AServerEndsAlsoWhenItIsStoppedRightAfterItsStart) {
+  GameServers servers(settings());
+  for (int i = 0; i < 20; ++i) {
+    WebServer web(servers);
+    ASSERT_NE(0, web.open("127.0.0.1", 0));
+    std::thread serving([&] { web.serve(); });
+    web.stop();
+    serving.join();
+  }
+}
+
 TEST_F(ServerFolders, NothingIsKeptOfAFileThatBreaksOffOrIsTooLarge) {
   GameServers servers(settings());
   WebServer web(servers);
