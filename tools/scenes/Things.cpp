@@ -160,6 +160,7 @@ void Things::addFile(const std::filesystem::path& file) {
         thing->swims = words >> place && place == "sea";
       } else if (thing) {
         thing->steps.push_back(readStep(line));
+        thing->hasWhite |= thing->steps.back().colour == "white";
       }
     } catch (const std::exception& error) {
       throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": " + error.what());
@@ -175,15 +176,17 @@ std::vector<std::string> Things::names() const {
 
 void Things::draw(Sheet& sheet, Chance& chance, const std::string& name, const std::string& tint,
                   double part) const {
+  const Thing& thing = things_.at(name);
   const int first = chance.upTo(int(ANY.size()) - 1);
   const auto colourOf = [&](const std::string& word) {
     if (word == "fur") return mix(COLOURS.at(FUR[std::size_t(first) % FUR.size()]), tint, part);
     const bool isAny = word.starts_with("any");
     const int which = isAny && word.size() > 3 ? word[3] - '1' : 0;
-    const std::string& known = isAny ? ANY[(first + 3 * which) % ANY.size()] : word;
+    std::string known = isAny ? ANY[(first + 3 * which) % ANY.size()] : word;
+    if (isAny && known == "white" && thing.hasWhite) known = "lime";
     return mix(COLOURS.at(known), tint, part);
   };
-  for (const Step& step : things_.at(name).steps) {
+  for (const Step& step : thing.steps) {
     if (!step.thing.empty()) {
       const auto frame = sheet.at(step.x, step.y, step.scale);
       draw(sheet, chance, step.thing, tint, part);

@@ -39,6 +39,7 @@ class Things {
   struct Thing {
     double size = 0;
     bool swims = false;
+    bool hasWhite = false;  // parts that would be lost on a white ground
     std::vector<Step> steps;
   };
 

@@ -31,5 +31,17 @@ TEST(Things, AreSeenInTheMirrorToo) {
   EXPECT_NE(std::string::npos, sheet.svg().find("M2 0h4v1h-4ZM-6 0h4v1h-4Z")) << sheet.svg();
 }
 
+TEST(Things, WithWhitePartsAreOfAnotherColourThemselves) {
+  const Things things = readThings("ball 10\n  any disc 0 0 9\n  white flat disc 0 0 3\n");
+  const std::string white = "#FFF9EA";
+  for (unsigned seed = 0; seed < 50; ++seed) {
+    Sheet sheet;
+    Chance chance(seed);
+    things.draw(sheet, chance, "ball", "#000000", 0);
+    const std::string svg = sheet.svg();
+    EXPECT_EQ(svg.find(white), svg.rfind(white)) << seed;
+  }
+}
+
 }  // namespace
 }  // namespace scenes
