@@ -28,6 +28,9 @@ const std::string FOLDER = CommonConfig::BACKGROUNDS_FOLDER;
 
 /// Pictures under boards have two pixels a point, whatever screen they are made for.
 constexpr double BOARD_SCALE = 2;
+/// Of a large board its picture holds only a part, which is repeated: so it is still sharp where
+/// jigsaws bring it close.
+constexpr double LARGE_PICTURE_SIDE = 24 * CommonConfig::GRID_SIZE;
 
 std::string fileForScreen(const char* name) {
   return FOLDER + name + Dimentions::getResolutionSuffix() + ".jpg";
@@ -157,6 +160,8 @@ std::shared_ptr<Image> Backgrounds::createGameBg(double width, double height) co
   if (bgTiled()) {
     const double stretch = Dimentions::RESOLUTION < 2 ? 4 : Dimentions::RESOLUTION < 4 ? 2 : 1;
     image->setTiled(width, height, texture->width() * stretch, texture->height() * stretch);
+  } else if (gameBgName_.ends_with("_LARGE") && !hasStandIn_) {
+    image->setTiled(width, height, LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
   } else {
     image->setSize(width, height);
   }
@@ -170,13 +175,14 @@ std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
 
 std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults) const {
   if (yellowResults) return createYellowBg();
-  // The board's own ground, as if from close by.
+  // The board's own ground, as if from close by. The marks in the middle of its cells keep clear of
+  // the header's small text.
+  constexpr double FIRST_MARKS = 35;
   const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
-  const auto image = engine::make<Image>(getGameBgTexture());
-  image->setScale(Dimentions::IS_LANDSCAPE ? 2 * width / image->width()
-                                           : 2 * height / image->height());
-  engine::centreIn(*image, {0, 0, width, height});
-  image->setOpaque(true);
+  const auto image = createGameBg(LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
+  image->setScale(2 * std::max(width, height) / LARGE_PICTURE_SIDE);
+  image->setPosition((width - image->width()) / 2,
+                     FIRST_MARKS - 1.5 * CommonConfig::GRID_SIZE * image->scaleY());
   const auto sprite = engine::make<Sprite>();
   sprite->addChild(image);
   return sprite;

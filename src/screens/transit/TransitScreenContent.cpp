@@ -26,11 +26,8 @@ std::shared_ptr<engine::DisplayObject> TransitScreenContent::createBackdrop() co
   if (!backgrounds.getGameBgTexture()) return backgrounds.createMenuBg();
   const int usual = GameConfig::instance().getPlayAreaSize(std::nullopt);
   const auto cells = [usual](int count) { return count < 0 ? usual : count; };
-  const auto ground = backgrounds.bgTiled()
-                          ? backgrounds.createGameBg(cells(config_.cols) * CommonConfig::GRID_SIZE,
-                                                     cells(config_.rows) * CommonConfig::GRID_SIZE)
-                          : engine::make<engine::Image>(backgrounds.getGameBgTexture());
-  ground->setOpaque(true);
+  const auto ground = backgrounds.createGameBg(cells(config_.cols) * CommonConfig::GRID_SIZE,
+                                               cells(config_.rows) * CommonConfig::GRID_SIZE);
   ground->setScale(std::max(D::GAME_WIDTH / ground->width(), D::GAME_HEIGHT / ground->height()));
   engine::centreIn(*ground, {0, 0, D::GAME_WIDTH, D::GAME_HEIGHT});
   return ground;

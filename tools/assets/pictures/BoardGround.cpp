@@ -19,7 +19,7 @@ Grid gridOf(BoardGround::Shape shape, int level) {
     case BoardGround::Shape::board:
       return {34, level == 1 ? 30 : 60, 0};
     case BoardGround::Shape::largeBoard:
-      return {56, level == 1 ? 18 : 36, 0};
+      return {24, level == 1 ? 42 : 84, 0};  // the game repeats it
     case BoardGround::Shape::tile:
       return {8, level == 1 ? 16 : level == 4 ? 64 : 32, level == 4 ? 4 : 2};
   }

@@ -28,8 +28,8 @@ TEST(BoardGround, MakesEveryCellAlike) {
     int level, cell, side;
   } const cases[] = {
       {BoardGround::Shape::board, 1, 30, 1020},      {BoardGround::Shape::board, 2, 60, 2040},
-      {BoardGround::Shape::board, 4, 60, 2040},      {BoardGround::Shape::largeBoard, 1, 18, 1008},
-      {BoardGround::Shape::largeBoard, 3, 36, 2016}, {BoardGround::Shape::tile, 1, 16, 130},
+      {BoardGround::Shape::board, 4, 60, 2040},      {BoardGround::Shape::largeBoard, 1, 42, 1008},
+      {BoardGround::Shape::largeBoard, 3, 84, 2016}, {BoardGround::Shape::tile, 1, 16, 130},
       {BoardGround::Shape::tile, 3, 32, 258},        {BoardGround::Shape::tile, 4, 64, 516}};
   const Drawing cell = pattern("32 32");
   for (const auto& [shape, level, size, side] : cases) {
