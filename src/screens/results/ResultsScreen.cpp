@@ -97,11 +97,6 @@ void ResultsScreen::addTitle() {
   titlePlace_ = over_.addChild(make<engine::Sprite>());
   titlePlace_->setTouchable(false);
   title_ = titlePlace_->addChild(Atlases::mcGame().createMovie("TarsoTextResults"));
-  for (const char* part : {"tarsoword", "exmark"}) {
-    if (auto* mesh = dynamic_cast<engine::Mesh*>(title_->childByName(part))) {
-      mesh->setColour(Colours::BLACK);
-    }
-  }
   title_->setPosition(0, TITLE_RISE);
   title_->setAlpha(0);
 }
