@@ -14,7 +14,8 @@ namespace {
 
 constexpr double SHADOW_OFFSET = 3;
 
-/// A held piece is lifted up and to the left on the screen, however it is turned.
+/// A held piece is lifted up and to the left on the screen, however it is turned. (This and the
+/// shadow's are offsets of a piece that is not mirrored.)
 engine::Point pickupOffset(int rotationIndex) {
   constexpr double LIFT = TileView::OFFSET_WHIST_DRAGGING;
   static constexpr engine::Point OFFSETS[] = {
@@ -109,8 +110,14 @@ void PieceView::pickup() {
 }
 
 void PieceView::lift() {
-  const int rotationIndex = model_->modification().rotationIndex;
-  graphicsLayers_->pickup(pickupOffset(rotationIndex), shadowOffset(rotationIndex));
+  const PieceModification& modification = model_->modification();
+  engine::Point content = pickupOffset(modification.rotationIndex);
+  engine::Point shadow = shadowOffset(modification.rotationIndex);
+  if (modification.flipped) {
+    content.x = -content.x;
+    shadow.x = 2 - shadow.x;  // as far to the other side of where it lies
+  }
+  graphicsLayers_->pickup(content, shadow);
 }
 
 void PieceView::drop() {

@@ -52,9 +52,9 @@ TEST_F(PieceViewTest, IsDrawnWhereTheBoardSaysHoweverItIsTurned) {
 }
 
 TEST_F(PieceViewTest, AHeldPieceIsLiftedAndThrowsItsShadeDownRight) {
-  for (int turns = 0; turns < 4; ++turns) {
-    SCOPED_TRACE(turns);
-    modify(turns, false);
+  for (int way = 0; way < 8; ++way) {
+    SCOPED_TRACE(way);
+    modify(way % 4, way >= 4);
     const engine::Rect area = board->piece(0).getBoundsRelativeToStage();
     const auto shadeAt = [&](double x, double y) { return board->colourAt(x, y) != engine::WHITE; };
     const auto anyShade = [&](double x, double y, double dx, double dy) {
