@@ -25,7 +25,7 @@ struct ClueCardsTest : GameScreen {
     loadLibrary(Atlases::GAME_ASSETS);
     GlobalLayers::instance().addTo(stage());
     puzzle->gameType = GameTypes::WORD;
-    puzzle->clue = "THINGS AT THE BEACH";
+    puzzle->clue = "FRUIT SALAD";
     puzzle->index = 0;
     launch->puzzleData = puzzle;
     header = stage().addChild(HeaderViewGame::instantiate(false, true));

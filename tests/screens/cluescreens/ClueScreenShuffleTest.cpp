@@ -10,7 +10,7 @@ struct ClueScreenShuffleTest : GameScreen {
   ClueScreenShuffleTest() : GameScreen(PACKAGES "/package") {
     loadLibrary(Atlases::COMMON_ASSETS);
     loadLibrary(Atlases::GAME_ASSETS);
-    card = stage().addChild(engine::make<ClueScreenShuffle>(ClueData{"Things at the beach"}));
+    card = stage().addChild(engine::make<ClueScreenShuffle>(ClueData{"Fruit salad"}));
     card->completeSignal1.add([this] { ++taps; });
     card->shuffleSignal.add([this] { ++shuffles; });
     card->animateIn();
@@ -18,7 +18,7 @@ struct ClueScreenShuffleTest : GameScreen {
 
   void tapCard() { driver().tap(engine::Point{160, 300}); }
   void tapButton() { driver().tap(engine::Point{300, 70}); }
-  bool showsClue() { return driver().find("THINGS AT THE BEACH") != nullptr; }
+  bool showsClue() { return driver().find("FRUIT SALAD") != nullptr; }
 
   std::shared_ptr<ClueScreenShuffle> card;
   int taps = 0;
@@ -46,7 +46,7 @@ TEST_F(ClueScreenShuffleTest, AsksOnceForAnotherPuzzleAndLeavesItsClueToTheCover
   tapCard();
   EXPECT_EQ(shuffles, 1);
   EXPECT_EQ(taps, 0);
-  EXPECT_EQ(TransitConfig::oldClueString, "Things at the beach");
+  EXPECT_EQ(TransitConfig::oldClueString, "Fruit salad");
   EXPECT_EQ(TransitConfig::oldClueLabel, "CLUE");
 }
 

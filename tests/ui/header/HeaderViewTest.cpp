@@ -50,7 +50,7 @@ TEST_F(HeaderViewTest, ATitleKeepsClearOfItsNeighbours) {
   StoreCoins::instance().earnCoins(12345);
   const auto header = show({.includeCoinsCounter = true, .includeAdsCounter = true});
   for (const char* sub : {"", "CLUE:"}) {
-    for (const char* title : {"SUN", "UNDER THE BIG TOP", "WHICH SCIENCE IS YOURS?"}) {
+    for (const char* title : {"SUN", "UNDER THE BIG TOP", "OUTSTANDING IN THE FIELD"}) {
       header->setContent(title, sub);
       header->updateTextFormats();  // as after another choice of font
       const engine::Rect main = placeOf(title);
