@@ -24,6 +24,10 @@ using std::filesystem::path;
 using tarso::PackData;
 using tarso::PackIds;
 
+/// The codes by which players keep online puzzles have eight bits for the place: later ones would
+/// open others.
+constexpr std::size_t MOST_ONLINE_PUZZLES = 256;
+
 /// Gathers what is wrong with the texts, so that one run tells it all.
 class Faults {
  public:
@@ -128,7 +132,14 @@ std::string makePackList(const std::vector<path>& texts, const std::vector<path>
     });
   }
   for (const path& text : onlineTexts) {
-    faults.gather(text, [&] { repeats.check(readPackText(text)); });
+    faults.gather(text, [&] {
+      const PackText online = readPackText(text);
+      if (online.puzzles.size() > MOST_ONLINE_PUZZLES) {
+        throw Refusal(online.puzzles[MOST_ONLINE_PUZZLES].line,
+                      "Codes have no room for more than 256 puzzles of a text");
+      }
+      repeats.check(online);
+    });
   }
   faults.throwIfAny();
 

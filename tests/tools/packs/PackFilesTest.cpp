@@ -216,6 +216,16 @@ TEST_F(PackFilesTest, RefusesPacksThatTheEditionDoesNotKnow) {
             faultOf(text, [&] { makePackList({text}); }));
 }
 
+TEST_F(PackFilesTest, RefusesMoreOnlinePuzzlesThanCodesCount) {
+  std::string puzzles;
+  for (int i = 1; i <= 256; ++i) puzzles += "jigsaw: " + std::to_string(i) + "\n";
+  path text = write("everyday", puzzles);
+  EXPECT_EQ("none", faultOf(text, [&] { makePackList({}, {text}); }));
+  text = write("everyday", puzzles + "jigsaw: ONE MORE\n");
+  EXPECT_EQ(":260: Codes have no room for more than 256 puzzles of a text",
+            faultOf(text, [&] { makePackList({}, {text}); }));
+}
+
 TEST_F(PackFilesTest, RefusesWhatAnotherPuzzleHasToo) {
   const path first = write("trv_b01_01", "ON THE FARM: COW, HEN, PIG\n");
   for (const auto& [puzzle, fault] : std::map<std::string, std::string>{
