@@ -127,7 +127,7 @@ std::string makePackList(const std::vector<path>& texts, const std::vector<path>
       if (std::find(ids.begin(), ids.end(), pack.id) == ids.end()) {
         throw Refusal(1, "The edition has no pack of this name");
       }
-      repeats.check(pack);
+      repeats.check(text, pack);
       packs.emplace(pack.id, pack);
     });
   }
@@ -138,7 +138,7 @@ std::string makePackList(const std::vector<path>& texts, const std::vector<path>
         throw Refusal(online.puzzles[MOST_ONLINE_PUZZLES].line,
                       "Codes have no room for more than 256 puzzles of a text");
       }
-      repeats.check(online);
+      repeats.check(text, online);
     });
   }
   faults.throwIfAny();

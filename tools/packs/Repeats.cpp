@@ -4,12 +4,14 @@
 
 namespace packs {
 
-void Repeats::check(const PackText& pack) {
+void Repeats::check(const std::filesystem::path& text, const PackText& pack) {
   std::set<std::string> answersOfPack;
   for (const PuzzleText& puzzle : pack.puzzles) {
-    const auto [known, isNew] = packOfClue_.emplace(puzzle.clue, pack.id);
+    const auto [known, isNew] =
+        placeOfClue_.emplace(puzzle.clue, text.string() + ":" + std::to_string(puzzle.line));
     if (!isNew) {
-      throw Refusal(puzzle.line, known->second + " has the clue \"" + puzzle.clue + "\" too");
+      throw Refusal(puzzle.line,
+                    "\"" + puzzle.clue + "\" is the clue of " + known->second + " too");
     }
     const auto* answers = std::get_if<Answers>(&puzzle.content);
     if (!answers) continue;
@@ -27,8 +29,8 @@ void Repeats::checkAnswers(const PuzzleText& puzzle, const std::vector<std::stri
     for (const std::string& clue : cluesOfAnswer_[answer]) {
       const auto [first, isNew] = shared.emplace(clue, answer);
       if (isNew) continue;
-      throw Refusal(puzzle.line,
-                    "\"" + clue + "\" has " + first->second + " and " + answer + " too");
+      throw Refusal(puzzle.line, "\"" + puzzle.clue + "\" shares " + first->second + " and " +
+                                     answer + " with \"" + clue + "\" of " + placeOfClue_[clue]);
     }
   }
   for (const std::string& answer : answers) cluesOfAnswer_[answer].push_back(puzzle.clue);

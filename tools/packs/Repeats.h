@@ -1,5 +1,6 @@
 #pragma once
 
+#include <filesystem>
 #include <map>
 #include <string>
 #include <vector>
@@ -12,13 +13,13 @@ namespace packs {
 class Repeats {
  public:
   /// Throws a Refusal for a clue that an earlier pack has, for an answer that comes twice in this
-  /// one, and for a puzzle that shares two answers with another.
-  void check(const PackText& pack);
+  /// one, and for a puzzle that shares two answers with another. `text` is the pack's file.
+  void check(const std::filesystem::path& text, const PackText& pack);
 
  private:
   void checkAnswers(const PuzzleText& puzzle, const std::vector<std::string>& answers);
 
-  std::map<std::string, std::string> packOfClue_;
+  std::map<std::string, std::string> placeOfClue_;  ///< file and line
   std::map<std::string, std::vector<std::string>> cluesOfAnswer_;
 };
 

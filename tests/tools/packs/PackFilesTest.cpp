@@ -228,11 +228,13 @@ TEST_F(PackFilesTest, RefusesMoreOnlinePuzzlesThanCodesCount) {
 
 TEST_F(PackFilesTest, RefusesWhatAnotherPuzzleHasToo) {
   const path first = write("trv_b01_01", "ON THE FARM: COW, HEN, PIG\n");
+  const std::string there = first.string() + ":4";
   for (const auto& [puzzle, fault] : std::map<std::string, std::string>{
-           {"ON THE FARM: CAT\n", ":5: trv_b01_01 has the clue \"ON THE FARM\" too"},
+           {"ON THE FARM: CAT\n", ":5: \"ON THE FARM\" is the clue of " + there + " too"},
            {"PETS: CAT, PIG\n", "none"},
            {"PETS: CAT, COD\n", ":5: COD comes twice in this pack"},
-           {"PETS: PIG, CAT, COW\n", ":5: \"ON THE FARM\" has PIG and COW too"}}) {
+           {"PETS: PIG, CAT, COW\n",
+            ":5: \"PETS\" shares PIG and COW with \"ON THE FARM\" of " + there}}) {
     const path second = write("trv_b01_02", "AT SEA: COD\n" + puzzle);
     EXPECT_EQ(fault, faultOf(second, [&] { makePackList({first, second}); }));
     EXPECT_EQ(fault, faultOf(second, [&] { makePackList({first}, {second}); }));
