@@ -93,9 +93,7 @@ void scatter(const PuzzleText& text, GameModel& model, PuzzleData& puzzle, bool 
   puzzle.isLarge = !isJigsaw && model.answerIsLarge();
   const int side = GameConfig::instance().getPlayAreaSize(
       PlayAreaNeeds{.isJigsaw = isJigsaw, .packUsesLargeBgs = isJumbo, .isLarge = puzzle.isLarge});
-  StartingLayoutGenerator anywhere(model.tileGroups(), side, side);
-  UprightLayoutGenerator upright(model.tileGroups(), side, side);
-  if (!(isJigsaw ? anywhere : upright).applyRandomStartingLayout()) {
+  if (!UprightLayoutGenerator(model.tileGroups(), side, side).applyRandomStartingLayout()) {
     throw Refusal(text.line, "The pieces don't find room on the board");
   }
   std::vector<Coords> starts;

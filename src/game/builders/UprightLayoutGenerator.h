@@ -4,8 +4,8 @@
 
 namespace tarso {
 
-/// For word puzzles: of many layouts it takes the one that a phone held upright shows largest, and
-/// puts it in the middle of the play area.
+/// Of many layouts it takes the one that a phone held upright shows largest, and puts it in the
+/// middle of the play area.
 class UprightLayoutGenerator : public StartingLayoutGenerator {
  public:
   using StartingLayoutGenerator::StartingLayoutGenerator;
