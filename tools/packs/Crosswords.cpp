@@ -1,7 +1,9 @@
 #include "tools/packs/Crosswords.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
+#include <utility>
 
 #include "algorithms/CrosswordGenerator.h"
 #include "algorithms/HerringDetector.h"
@@ -19,6 +21,11 @@ constexpr std::size_t LONGEST_ANSWER = 12;
 constexpr int SEARCH_OF_A_LAYOUT = 15000;
 constexpr int CUTS_TO_CHOOSE_FROM = 20;
 constexpr int TRIES_TO_CROSS = 50;
+
+/// Harmless within a longer word, as in GLASSES or JAPAN, but not alone on a piece.
+constexpr std::array RUDE_ALONE = {"ANAL", "ANUS", "ARSE", "ASS",  "COCK", "COON", "CRAP",
+                                   "CUM",  "FAG",  "JAP",  "NIG",  "PAKI", "RAPE", "SEX",
+                                   "SPIC", "TARD", "TIT",  "TITS", "TURD", "TWAT"};
 
 std::vector<std::string> sorted(std::vector<std::string> texts) {
   std::sort(texts.begin(), texts.end());
@@ -60,18 +67,28 @@ CrosswordGenerator::Field stoodUpright(const CrosswordGenerator::Field& field) {
   return turned;
 }
 
-std::ptrdiff_t countSingleLetters(const Slicing& slicing) {
-  return std::count_if(slicing.getPieces().begin(), slicing.getPieces().end(),
-                       [](const auto& piece) { return piece->getTiles().size() == 1; });
+bool isRude(const Piece::Ptr& piece) {
+  const auto words = wordsOf(Layout::pieceToLayout(*piece));
+  return std::find_first_of(words.begin(), words.end(), RUDE_ALONE.begin(), RUDE_ALONE.end()) !=
+         words.end();
 }
 
-/// Of many cuts without any false solution the one with the fewest single letters.
+bool isSingleLetter(const Piece::Ptr& piece) { return piece->size() == 1; }
+
+/// How many pieces are rude, and how many single letters: the fewer, the better.
+std::pair<std::ptrdiff_t, std::ptrdiff_t> flawsOf(const Slicing& slicing) {
+  const Piece::List& pieces = slicing.getPieces();
+  return {std::count_if(pieces.begin(), pieces.end(), isRude),
+          std::count_if(pieces.begin(), pieces.end(), isSingleLetter)};
+}
+
+/// Of many cuts without any false solution the one with the fewest flaws.
 std::optional<Slicing> cutWithoutFalseSolutions(const Layout& layout) {
   std::optional<Slicing> best;
   for (int i = 0; i < CUTS_TO_CHOOSE_FROM; ++i) {
     Slicing cut = WordSlicer(layout).getHerringFreeSlicing(false, false, SEARCH_OF_A_LAYOUT, 0);
     if (!HerringDetector::getAllHerrings(Puzzle(cut, true), false).empty()) break;
-    if (!best || countSingleLetters(cut) < countSingleLetters(*best)) best = std::move(cut);
+    if (!best || flawsOf(cut) < flawsOf(*best)) best = std::move(cut);
   }
   return best;
 }

@@ -35,6 +35,9 @@ constexpr std::size_t LONGEST_RESULTS = 50;
 constexpr char JIGSAW_LETTER[] = "R";
 constexpr int LARGEST_BOARD = 56;
 
+constexpr int LAYOUTS_TO_TRY = 20;
+constexpr int WIDEST_GAP_READ_ACROSS = 2;  ///< in cells
+
 /// FNV-1a: the same on every machine.
 std::uint64_t seedOf(const std::string& text) {
   std::uint64_t hash = 14695981039346656037u;
@@ -86,15 +89,47 @@ void setStarts(std::vector<Json>& groups, const std::vector<Coords>& starts) {
   }
 }
 
+/// Letters that stand near one another are read as one word: "DIV ER".
+std::string readAcrossGaps(const std::string& line) {
+  std::string read;
+  int gap = 0;
+  for (const char letter : line) {
+    gap = letter == ' ' ? gap + 1 : 0;
+    if (gap == 0 || gap > WIDEST_GAP_READ_ACROSS) read += letter;
+  }
+  return read;
+}
+
+/// Whether the pieces fell so that a row or column gives an answer away.
+bool showsAnAnswer(const TileGroups& groups, int side, const std::vector<std::string>& answers) {
+  std::vector<std::string> lines(2 * side, std::string(side, ' '));
+  for (const auto& group : groups) {
+    for (const auto& tile : group->tileModels()) {
+      const Coords cell = tile->getStageRelativeCoords();
+      lines[cell.row][cell.col] = lines[side + cell.col][cell.row] = tile->letter()[0];
+    }
+  }
+  return std::any_of(lines.begin(), lines.end(), [&](const std::string& line) {
+    const std::string read = readAcrossGaps(line);
+    return std::any_of(answers.begin(), answers.end(),
+                       [&](const auto& answer) { return read.find(answer) != std::string::npos; });
+  });
+}
+
 /// Scatters the puzzle's groups over the board on which it will be played.
-void scatter(const PuzzleText& text, GameModel& model, PuzzleData& puzzle, bool isJumbo = false) {
+void scatter(const PuzzleText& text, GameModel& model, PuzzleData_Classic& puzzle,
+             bool isJumbo = false) {
   model.initialiseTileGroups(puzzle.tileGroups);
   const bool isJigsaw = puzzle.gameType == GameTypes::JIGSAW;
   puzzle.isLarge = !isJigsaw && model.answerIsLarge();
   const int side = GameConfig::instance().getPlayAreaSize(
       PlayAreaNeeds{.isJigsaw = isJigsaw, .packUsesLargeBgs = isJumbo, .isLarge = puzzle.isLarge});
-  if (!UprightLayoutGenerator(model.tileGroups(), side, side).applyRandomStartingLayout()) {
-    throw Refusal(text.line, "The pieces don't find room on the board");
+  UprightLayoutGenerator layout(model.tileGroups(), side, side);
+  for (int i = 0; i < LAYOUTS_TO_TRY; ++i) {
+    if (!layout.applyRandomStartingLayout()) {
+      throw Refusal(text.line, "The pieces don't find room on the board");
+    }
+    if (!showsAnAnswer(model.tileGroups(), side, puzzle.answers)) break;
   }
   std::vector<Coords> starts;
   for (const auto& group : model.tileGroups()) starts.push_back(*group->startingCoords());

@@ -15,8 +15,11 @@ namespace {
 
 using engine::Json;
 using std::filesystem::path;
+using testing::ContainsRegex;
+using testing::Each;
 using testing::ElementsAre;
 using testing::HasSubstr;
+using testing::Not;
 using testing::StartsWith;
 
 class PackFilesTest : public testing::Test {
@@ -110,6 +113,28 @@ TEST_F(PackFilesTest, MakesTheSamePuzzleFromTheSameText) {
   EXPECT_EQ("ON THE FARM", pack["puzzles"][0]["clue"]);
   EXPECT_THAT(pack["puzzles"][0]["gameModel"]["answers"],
               ElementsAre("COW", "HORSE", "SHEEP", "GOOSE"));
+}
+
+/// The first layout of the first puzzle has "WOB BLE", and the first cut of the second a "CUM".
+TEST_F(PackFilesTest, NoAnswerIsThereToBeReadAndNoPieceIsRude) {
+  const Json puzzles =
+      make(write("trv_dp2015_06",
+                 "LEARNING TO RIDE: PEDAL, BRUISE, WOBBLE, BALANCE, FREEDOM\n"
+                 "THAT'S SO COOL!: FAN, JAZZ, SHADE, CUCUMBER, SUNGLASSES\n"))["puzzles"];
+  std::vector<std::string> rows(60, std::string(60, ' '));
+  for (const Json& group : puzzles[0]["tileGroups"]) {
+    for (const Json& tile : group["tiles"]) {
+      const int row = group["startingRow"].get<int>() + tile["localRow"].get<int>();
+      const int column = group["startingCol"].get<int>() + tile["localCol"].get<int>();
+      rows[row][column] = tile["char"].get<std::string>()[0];
+    }
+  }
+  EXPECT_THAT(rows, Each(Not(ContainsRegex("WOB *BLE"))));
+  for (const Json& group : puzzles[1]["tileGroups"]) {
+    std::string letters;
+    for (const Json& tile : group["tiles"]) letters += tile["char"];
+    EXPECT_NE(letters, "CUM");
+  }
 }
 
 TEST_F(PackFilesTest, KeepsWhatWasCutByHand) {
