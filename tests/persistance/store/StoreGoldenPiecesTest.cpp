@@ -34,6 +34,11 @@ TEST_F(StoreGoldenPiecesTest, AResetAlsoReachesTheCloudAndCanBeRepeated) {
     restart();
     EXPECT_EQ(0, store().getPiecesTotal());
     EXPECT_EQ(1, store().getLevel());
+    const auto cleared = cloud->objects;
+    store().earnPieces(5);
+    cloud->objects = cleared;  // the player left before it was sent
+    restart();
+    EXPECT_EQ(5, store().getPiecesTotal());
   }
 }
 

@@ -8,10 +8,6 @@ namespace tarso {
 using engine::Json;
 using engine::member;
 
-namespace {
-constexpr double CLEARED = -1;
-}
-
 TimestampValue::TimestampValue(const Json& defaultValue)
     : PersistentDataValue(Json{{"timestamp", 0}, {"value", defaultValue}}) {}
 

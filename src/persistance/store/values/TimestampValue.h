@@ -15,10 +15,11 @@ class TimestampValue : public PersistentDataValue {
 
   /// The default when the store has none.
   engine::Json getValue() const;
-  void setValue(const engine::Json& value);
+  virtual void setValue(const engine::Json& value);
   void clear() override;
 
  protected:
+  static constexpr double CLEARED = -1;
   static double timestampOf(const engine::Json& copy);
 
   bool isUpToDate(const engine::Json& local, const engine::Json& cloud) const final;

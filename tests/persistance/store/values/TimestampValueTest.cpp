@@ -46,6 +46,15 @@ TEST(GoldenPiecesTimestampObjectValue, MorePiecesWinThenTheNewerCopyAndAClearSpr
                          {pieces(9, 12), pieces(3, 12), true, pieces(9, 12)},
                          {pieces(9, 12), pieces(-1, 0), false, pieces(-1, 0)},
                          {pieces(9, 12), stamped(10, "damaged"), false, pieces(9, 12)}});
+
+  const auto since = [](int reset, double timestamp, int total) {
+    return engine::writeJson(
+        {{"timestamp", timestamp}, {"value", {{"piecesTotal", total}}}, {"reset", reset}});
+  };
+  expectMeetings(value, {{since(5, 9, 2), since(5, -1, 0), false, since(5, 9, 2)},
+                         {since(5, 9, 2), since(6, -1, 0), false, since(6, -1, 0)},
+                         {since(5, 9, 2), pieces(-1, 0), false, pieces(-1, 0)},
+                         {since(6, -1, 0), since(5, -1, 0), false, since(5, -1, 0)}});
 }
 
 }  // namespace
