@@ -26,6 +26,7 @@
 #include "ports/AppMain.h"
 #include "resources/Backgrounds.h"
 #include "screens/dialogs/PopupManager_MQ.h"
+#include "services/userdata/CloudDataStore.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
 #include "ui/GlobalLayers.h"
@@ -93,6 +94,8 @@ void App::loadPlayer() {
   attempt("Problem loading pack progress", [] { UserData::gameProgress().load(); });
   PlayerAtStart::updateUserDataWithGameServicesLoginFailureCount();
   PlayerAtStart::trackUserSegments();
+  UserData::openStores();
+  CloudDataStore::instance().loadOnStartup();  // once more, for who wasn't there the first time
 }
 
 std::shared_ptr<Navigation> App::createNavigation() {

@@ -15,7 +15,9 @@
 #include "persistance/store/StoreFeed.h"
 #include "persistance/store/StoreGoldenPieces.h"
 #include "persistance/store/StoreHintTokens.h"
+#include "persistance/store/StoreHints.h"
 #include "persistance/store/StoreNews.h"
+#include "persistance/store/StoreNoAdDays.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "persistance/store/StoreUGC.h"
 
@@ -38,6 +40,21 @@ IGameProgress& UserData::gameProgress() {
 IUserExtras& UserData::extras() {
   if (isJigsawEdition()) return StoreExtras::instance();
   return UserDataLegacy::instance();
+}
+
+void UserData::openStores() {
+  Settings::instance();
+  StoreAnalytics::instance();
+  StoreCoins::instance();
+  StoreExtras::instance();
+  StoreFeed::instance();
+  StoreGoldenPieces::instance();
+  StoreHints::instance();
+  StoreHintTokens::instance();
+  StoreNoAdDays::instance();
+  StoreSpecialCodes::instance();
+  StoreUGC::instance();
+  gameProgress();
 }
 
 engine::Json UserData::allUserDataToObject() {

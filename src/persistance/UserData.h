@@ -13,6 +13,9 @@ struct UserData {
   static IGameProgress& gameProgress();
   static IUserExtras& extras();
 
+  /// Each store exists from then on, and hears what the cloud save has and lacks.
+  static void openStores();
+
   /// The content of every store, for reports.
   static engine::Json allUserDataToObject();
 };

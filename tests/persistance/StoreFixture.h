@@ -30,6 +30,7 @@ class ScriptedCloud : public CloudDataStore {
     progressData = *engine::parseJson(json);
   }
   void deleteCopy(const engine::Callback<>& answered) override { deletion = answered; }
+  bool wasEmptied() const override { return isEmptied; }
   void finishDeletion() {
     objects.clear();
     userData = progressData = nullptr;
@@ -48,6 +49,7 @@ class ScriptedCloud : public CloudDataStore {
   }
 
   bool isReachable = true;
+  bool isEmptied = false;
   std::map<std::string, std::string> objects;
   engine::Json userData;
   engine::Json progressData;

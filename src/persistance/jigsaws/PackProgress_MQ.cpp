@@ -202,7 +202,9 @@ void PackProgress_MQ::reset(bool isUnlocked) {
     }
   }
   if (!isChanged) return;
-  changed.timestamp = changed.reset = PersistentData::stampAfter(changed.timestamp);
+  changed.timestamp = PersistentData::stampAfter(changed.timestamp);
+  // A reset without the cloud save must not wipe other devices when the player signs in.
+  if (CloudDataStore::instance().shouldSync()) changed.reset = changed.timestamp;
   saveUnstamped(std::move(changed));
 }
 

@@ -23,6 +23,20 @@ void GameProgressLegacy::init() {
   PackDataManager& packs = PackDataManager::instance();
   packs.updatedPackList.add(this, &GameProgressLegacy::onPackListUpdated);
   if (packs.isLoaded()) unlockFreeAndGoldenPacks();
+  CloudDataStore::instance().serverChange.add(this, &GameProgressLegacy::onServerChange);
+}
+
+/// What was played while there was no cloud save, or too late for it, is saved there now.
+void GameProgressLegacy::onServerChange() {
+  if (!hasLoaded_) return;
+  const Json cloud = CloudDataStore::instance().getPackProgressData();
+  const Json& known = packEntriesOf(cloud);
+  const Json record = store_.read().value_or(nullptr);
+  const Json& entries = packEntriesOf(record);
+  const bool areKnown = std::all_of(entries.begin(), entries.end(), [&](const Json& entry) {
+    return std::find(known.begin(), known.end(), entry) != known.end();
+  });
+  if (!areKnown) save(true, true);
 }
 
 void GameProgressLegacy::onPackListUpdated(const std::string& packId) {

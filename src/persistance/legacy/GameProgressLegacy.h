@@ -49,6 +49,7 @@ class GameProgressLegacy : public engine::Object, public IGameProgress {
   std::shared_ptr<PackProgressLegacy> find(const std::string& packId);
   std::shared_ptr<PackProgressLegacy> add(const std::shared_ptr<PackData>& pack);
   void onPackListUpdated(const std::string& packId);
+  void onServerChange();
 
   /// The device's record with what is further along in the cloud's; nothing without a cloud copy.
   std::optional<engine::Json> meetCloudCopy() const;

@@ -27,6 +27,16 @@ Json parseCopy(const std::string& text, const PersistentDataValue* value) {
   return isOfItsKind ? copy : Json();
 }
 
+/// A reset that the cloud save doesn't know of was made without it, and must not wipe the player's
+/// other devices: takes its mark away. False when the value holds nothing else.
+bool forgetReset(Json& value) {
+  const Json timestamp = member(value, "timestamp");
+  if (timestamp == -1 || (!timestamp.is_null() && timestamp == member(value, "reset")))
+    return false;
+  if (value.is_object()) value.erase("reset");
+  return true;
+}
+
 }  // namespace
 
 struct PersistentData::Entry {
@@ -63,6 +73,7 @@ void PersistentData::addDataValue(const std::string& key,
   const auto [place, isNew] = values_.try_emplace(key, std::move(value));
   if (!isNew) return;
   keys_.push_back(key);
+  entries_.erase(key);  // read before anybody knew what it holds
   place->second->setSource(*this, key);
 }
 
@@ -155,6 +166,20 @@ void PersistentData::onServerChange(const CloudDataStore::Entries& changes) {
       // The device keeps what it has, and the other keys are merged all the same.
     }
   }
+  sendWhatIsMissing();
+}
+
+/// What was changed while there was no cloud save.
+void PersistentData::sendWhatIsMissing() {
+  const CloudDataStore& cloud = CloudDataStore::instance();
+  std::vector<std::pair<std::string, Json>> missing;
+  for (const auto& [key, text] : local_->values().items()) {
+    if (!text.is_string() || cloud.getObject(key)) continue;
+    Json value = engine::parseJson(text.get_ref<const std::string&>()).value_or(nullptr);
+    if (value.is_null() || !(cloud.wasEmptied() || forgetReset(value))) continue;
+    missing.emplace_back(key, std::move(value));
+  }
+  for (const auto& [key, value] : missing) setValue(key, value);
 }
 
 void PersistentData::clearAll() {

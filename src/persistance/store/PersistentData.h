@@ -97,6 +97,7 @@ class PersistentData : public engine::Object {
   void compareWithCloud(const std::string& key, Entry& entry);
   void merge(const std::string& key, const engine::Json& cloud);
   void onServerChange(const CloudDataStore::Entries& changes);
+  void sendWhatIsMissing();
 
   const std::shared_ptr<engine::KeyValueStore> local_;
   std::vector<std::string> keys_;  // in the order of registration

@@ -36,7 +36,7 @@ class PersistentDataValue {
 
  protected:
   /// A read then also brings the value into a cloud save that lacks it; otherwise the next change
-  /// does.
+  /// or load of that does.
   virtual bool isMissedInCloud() const { return false; }
 
   // Both copies are present.

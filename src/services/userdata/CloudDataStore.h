@@ -54,6 +54,9 @@ class CloudDataStore : public engine::Object {
 
   /// Deletes the copy, which takes its time.
   void resetData();
+  /// A reset on this device has emptied the copy since the player signed in: what is reset here is
+  /// to be reset on his other devices, too.
+  virtual bool wasEmptied() const { return adapter_ && adapter_->wasEmptied(); }
 
   using Entries = CloudEntries;
 

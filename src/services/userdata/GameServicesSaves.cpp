@@ -55,6 +55,7 @@ void GameServicesSaves::onAccount() {
     return;
   }
   forget();
+  wasEmptied_ = false;
   endStep();
 }
 
@@ -374,6 +375,7 @@ bool GameServicesSaves::isDeletionOwed() const {
 
 void GameServicesSaves::beginAnew() {
   SavedGames::instance().remove(NAME);
+  wasEmptied_ = true;
   isBegunAnew_ = static_cast<bool>(deleted_);
   isLoading_ = true;
   stopTicks();

@@ -30,6 +30,7 @@ class GameServicesSaves : public ICloudDataStore {
   engine::Json getPackProgressData() const override;
   void savePackProgressData(const std::string& json) override;
   void resetData(const engine::Callback<>& answered) override;
+  bool wasEmptied() const override { return wasEmptied_; }
 
   void periodicUpdate();
 
@@ -105,6 +106,7 @@ class GameServicesSaves : public ICloudDataStore {
 
   engine::Callback<> deleted_;  // while the copy is to be deleted
   bool isBegunAnew_ = false;    // it is gone, and another takes its place
+  bool wasEmptied_ = false;     // for a reset here, since the player signed in
 
   int ticks_ = 0;
   int writeDelay_ = 0;

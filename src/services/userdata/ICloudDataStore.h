@@ -36,6 +36,7 @@ class ICloudDataStore : public engine::Object {
 
   /// Always answered, whether the copy is gone or not.
   virtual void resetData(const engine::Callback<>& answered) = 0;
+  virtual bool wasEmptied() const { return false; }
 };
 
 }  // namespace tarso

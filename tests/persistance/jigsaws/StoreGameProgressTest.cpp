@@ -80,6 +80,22 @@ TEST_F(StoreGameProgressTest, AResetReachesDevicesThatPlayedBefore) {
   EXPECT_FALSE(record().isPuzzleComplete(0, 0));
 }
 
+TEST_F(StoreGameProgressTest, AResetOfAPlayerWhoIsSignedOutTakesNothingFromOtherDevices) {
+  record().completePuzzle(0, 0);
+  const std::string played = cloud->objects[KEY];
+  cloud->objects.clear();
+  cloud->isReachable = false;
+  wait();
+  store().clearPackProgress();
+  EXPECT_EQ(0, record().getPuzzlesCompleted());
+  record().completePuzzle(1, 0);
+  cloud->isReachable = true;
+  cloud->objects[KEY] = played;
+  cloud->sendEverything();
+  EXPECT_EQ(2, cloud->get(KEY)["puzzleCompleteStatus"][0][0]);
+  EXPECT_EQ(2, record().getPuzzlesCompleted());
+}
+
 TEST_F(StoreGameProgressTest, OnlyProgressCountsAsAChangeSinceAReset) {
   record().completePuzzle(0, 0);
   Json other = cloud->get(KEY);

@@ -124,6 +124,19 @@ TEST_F(GameProgressLegacyTest, AnUploadDoesNotReplaceWhatAnotherDeviceLeft) {
   EXPECT_TRUE(isSolved(STARTER, 2));
 }
 
+TEST_F(GameProgressLegacyTest, WhatWasSolvedWithoutACloudSaveReachesItWithItsNextLoad) {
+  cloud->isReachable = false;
+  solve(STARTER, 1);
+  progress().save();
+  cloud->isReachable = true;
+  cloud->progressData = {{"packs", {{{"id", STARTER}, {"puzzleCompleteStatus", {2, 1, 0}}}}}};
+  cloud->sendEverything();
+  EXPECT_EQ(Json({2, 2, 1}), cloud->progressData["packs"][0]["puzzleCompleteStatus"]);
+  const Json saved = cloud->userData;
+  cloud->sendEverything();
+  EXPECT_EQ(saved, cloud->userData) << "once is enough";
+}
+
 TEST_F(GameProgressLegacyTest, AResetKeepsUnlockedPacksAndNothingElse) {
   solve(ANIMALS, 1);
   progress().save();

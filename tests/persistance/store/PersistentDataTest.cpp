@@ -124,14 +124,36 @@ TEST_F(PersistentDataTest, WhatIsBuiltOnAFailedReadReplacesNothing) {
   EXPECT_EQ(at(6, 2), pets->getValue("cats"));
 }
 
-TEST_F(PersistentDataTest, AValueReachesACloudSaveThatWasOutOfReachWithTheNextChange) {
+TEST_F(PersistentDataTest, WhatACloudSaveLacksReachesItWithItsNextLoad) {
   cloud->isReachable = false;
   pets->setValue("cats", at(5, 1));
+  pets->setValue("not asked for yet", at(6, 2));
+  engine::KeyValueStore::open("pets")->set("dogs", "{damaged");
   cloud->isReachable = true;
   EXPECT_EQ(at(5, 1), pets->getValue("cats"));
   EXPECT_EQ(nullptr, cloud->get("cats"));
-  pets->setValue("cats", at(6, 2));
-  EXPECT_EQ(at(6, 2), cloud->get("cats"));
+  cloud->sendEverything();
+  EXPECT_EQ(at(5, 1), cloud->get("cats"));
+  EXPECT_EQ(at(6, 2), cloud->get("not asked for yet"));
+  EXPECT_EQ(2u, cloud->objects.size());
+}
+
+/// It would wipe what the player has on other devices.
+TEST_F(PersistentDataTest, AResetWithoutTheCloudSaveStaysOnItsDevice) {
+  const auto reset = [](int time) { return Json{{"timestamp", time}, {"reset", 7}}; };
+  cloud->isReachable = false;
+  pets->setValue("cats", at(-1, 0));
+  pets->setValue("dogs", reset(7));
+  pets->setValue("birds", reset(8));
+  cloud->isReachable = true;
+  cloud->sendEverything();
+  EXPECT_EQ(1u, cloud->objects.size());
+  EXPECT_EQ((Json{{"timestamp", 8}}), cloud->get("birds"));
+  EXPECT_EQ((Json{{"timestamp", 8}}), pets->getValue("birds"));
+  cloud->isEmptied = true;
+  cloud->sendEverything();
+  EXPECT_EQ(at(-1, 0), cloud->get("cats"));
+  EXPECT_EQ(reset(7), cloud->get("dogs"));
 }
 
 }  // namespace
