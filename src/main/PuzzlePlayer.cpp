@@ -51,7 +51,7 @@ bool PuzzlePlayer::look() {
   piecesWait_ = false;
   const GameView* view = findGameView(engine::Application::instance().stage());
   if (!view) return false;
-  board_ = view->table().scene().camera.get();
+  board_ = view->table().scene().camera;
   cellSide_ = (board_->toGlobal({CELL_SIDE, 0}) - board_->toGlobal({0, 0})).length();
   for (const auto& group : view->table().model().tileGroups()) {
     const PieceModification& modification = group->piece()->modification();

@@ -1,5 +1,6 @@
 #pragma once
 
+#include <memory>
 #include <optional>
 #include <vector>
 
@@ -66,7 +67,7 @@ class PuzzlePlayer {
   std::vector<Fragment> fragments_;
   engine::Point origin_;  // where the solution grows
   double cellSide_ = 0;
-  const engine::Sprite* board_ = nullptr;  // what the camera moves
+  std::shared_ptr<engine::Sprite> board_;  // what the camera moves; outlives a puzzle that is left
   bool piecesWait_ = false;                // off the board
 };
 
