@@ -47,7 +47,7 @@ void BoardPictures::askAFriend() {
                                                  puzzle_.clue.isMystery());
   }
   scene.showEffects(true);
-  framing.fitPieces({}, CameraManager::Move::Instant);
+  boardNeedsFitting.dispatch();
 }
 
 void BoardPictures::share() {
