@@ -4,12 +4,18 @@
 #include <utf8proc.h>
 
 #include <cstdlib>
+#include <utility>
 
 namespace engine {
 namespace {
 
 constexpr char32_t REPLACEMENT = 0xFFFD;
 constexpr char32_t SHARP_S = 0xDF;
+
+/// To Unicode these are no letters with an accent.
+constexpr std::pair<char32_t, const char32_t*> LETTERS_OF_ONE_PIECE[] = {
+    {U'ø', U"o"},  {U'Ø', U"O"},  {U'ł', U"l"},  {U'Ł', U"L"},  {U'đ', U"d"},  {U'Đ', U"D"},
+    {U'ß', U"ss"}, {U'ẞ', U"SS"}, {U'œ', U"oe"}, {U'Œ', U"OE"}, {U'æ', U"ae"}, {U'Æ', U"AE"}};
 
 /// In the encoding of GB 18030, where the everyday Chinese characters follow each other by their
 /// sound, as readers look for them. The text itself on a system that lacks it.
@@ -112,16 +118,20 @@ std::string toSortingKey(std::string_view text) {
   return orderedBySound(std::move(key));
 }
 
-char32_t toPlain(char32_t character) {
-  if (character == U'\u2018' || character == U'\u2019') return U'\'';
-  if (character == U'\u201C' || character == U'\u201D') return U'"';
-  if (character >= U'\u2010' && character <= U'\u2015') return U'-';  // dashes of all lengths
-  constexpr auto DECOMPOSED = static_cast<utf8proc_option_t>(UTF8PROC_DECOMPOSE | UTF8PROC_COMPAT);
+std::u32string toPlain(char32_t character) {
+  if (character == U'\u2018' || character == U'\u2019') return U"'";
+  if (character == U'\u201C' || character == U'\u201D') return U"\"";
+  if (character >= U'\u2010' && character <= U'\u2015') return U"-";  // dashes of all lengths
+  for (const auto& [letter, plain] : LETTERS_OF_ONE_PIECE) {
+    if (character == letter) return plain;
+  }
+  constexpr auto BARE =
+      static_cast<utf8proc_option_t>(UTF8PROC_DECOMPOSE | UTF8PROC_COMPAT | UTF8PROC_STRIPMARK);
   utf8proc_int32_t parts[20];  // no character has more
   int boundary = 0;
-  const auto count = utf8proc_decompose_char(static_cast<utf8proc_int32_t>(character), parts, 20,
-                                             DECOMPOSED, &boundary);
-  return count > 0 ? static_cast<char32_t>(parts[0]) : character;
+  const auto count =
+      utf8proc_decompose_char(static_cast<utf8proc_int32_t>(character), parts, 20, BARE, &boundary);
+  return count > 0 ? std::u32string(parts, parts + count) : std::u32string(1, character);
 }
 
 }  // namespace engine

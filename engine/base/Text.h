@@ -40,9 +40,9 @@ std::string join(const List& parts, std::string_view separator) {
 /// By Unicode, whatever the device's language; the German sharp s becomes SS.
 std::string toUpper(std::string_view text);
 std::string toLower(std::string_view text);
-/// What a typewriter has in its place: letters without accents, straight quotation marks, the
-/// hyphen for a dash. Others stay as they are.
-char32_t toPlain(char32_t character);
+/// What a typewriter has in its place: letters without accents, two for a ligature, straight
+/// quotation marks, the hyphen for a dash. Others stay as they are.
+std::u32string toPlain(char32_t character);
 
 /// Puts texts in the order of a dictionary when compared: without capitals and accents, Chinese
 /// ones by their sound. Not to be read.

@@ -171,16 +171,12 @@ void TextInput::onKey(KeyEvent& event) {
 }
 
 void TextInput::onTyped(const std::string& text) {
-  std::u32string characters = toCharacters(text);
   std::u32string before = toCharacters(text_).substr(0, caret_);
-  for (char32_t& character : characters) {
-    character = capitalised(character, before);
-    before += character;
-  }
-  insert(characters);
+  for (const char32_t character : toCharacters(text)) before += capitalised(character, before);
+  insert(before.substr(caret_));
 }
 
-char32_t TextInput::capitalised(char32_t character, const std::u32string& before) const {
+std::u32string TextInput::capitalised(char32_t character, const std::u32string& before) const {
   const std::size_t last = before.find_last_not_of(U' ');
   const bool startsWord = before.empty() || before.back() == ' ' || isBreak(before.back());
   const bool startsSentence =
@@ -188,18 +184,21 @@ char32_t TextInput::capitalised(char32_t character, const std::u32string& before
                      std::u32string_view(U".!?").find(before[last]) != std::u32string_view::npos);
   const bool applies = capitals_ == Capitals::All || (capitals_ == Capitals::Word && startsWord) ||
                        (capitals_ == Capitals::Sentence && startsSentence);
-  if (!applies) return character;
-  const std::u32string upper = toCharacters(toUpper(toUtf8(character)));
-  return upper.size() == 1 ? upper[0] : character;
+  const std::string letter = toUtf8(character);
+  return toCharacters(applies ? toUpper(letter) : letter);
 }
 
-void TextInput::insert(const std::u32string& characters) {
+void TextInput::insert(const std::u32string& typed) {
+  std::u32string characters;
+  for (const char32_t character : typed) {
+    const bool isAllowed = !allowed_ || allowed_->contains(character);
+    characters += isAllowed ? std::u32string(1, character) : toPlain(character);
+  }
   std::u32string text = toCharacters(text_);
   std::size_t caret = caret_;
-  for (char32_t character : characters) {
+  for (const char32_t character : characters) {
     if (maximum_ > 0 && text.size() >= maximum_) break;
     if (isBreak(character) && !multiline_) continue;
-    if (allowed_ && !allowed_->contains(character)) character = toPlain(character);
     if (allowed_ && !allowed_->contains(character)) continue;
     text.insert(caret++, 1, character);
   }

@@ -69,11 +69,11 @@ class TextInput : public Sprite {
   void onKey(KeyEvent& event);
   void onTyped(const std::string& text);
 
-  void insert(const std::u32string& characters);
+  void insert(const std::u32string& typed);
   void erase(std::size_t first, std::size_t end);
   void change(const std::u32string& characters, std::size_t caret);
   void moveCaret(int lines);
-  char32_t capitalised(char32_t character, const std::u32string& before) const;
+  std::u32string capitalised(char32_t character, const std::u32string& before) const;
 
   void layOut();
   void showCaret();

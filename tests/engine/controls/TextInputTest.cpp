@@ -60,7 +60,8 @@ TEST_F(TextInputTest, TakesOnlyWhatIsAllowed) {
                {"\\\\a\\-c", "a\\b-c", "a\\-c"},
                {"%&-", "5%&-", "%&-"},
                {"ÓÜß€", "Üß€u", "Üß€"},
-               {"a-zÉ '\\-", "éÉçï’x—😀\u00A0", "eÉci'x- "}};
+               {"a-zÉ '\\-", "éÉçï’x—😀\u00A0", "eÉci'x- "},
+               {"a-zA-Z", "øŁßœÆ", "oLssoeAE"}};
   for (const auto& [allowed, typed, text] : cases) {
     input->setText("");
     input->setAllowed(allowed);
@@ -85,14 +86,14 @@ TEST_F(TextInputTest, CapitalisesWhileTyping) {
   const struct {
     Capitals capitals;
     const char* text;
-  } cases[] = {{Capitals::None, "é one. two"},
-               {Capitals::All, "É ONE. TWO"},
-               {Capitals::Word, "É One. Two"},
-               {Capitals::Sentence, "É one. Two"}};
+  } cases[] = {{Capitals::None, "é one. twoß"},
+               {Capitals::All, "É ONE. TWOSS"},
+               {Capitals::Word, "É One. Twoß"},
+               {Capitals::Sentence, "É one. Twoß"}};
   for (const auto& [capitals, text] : cases) {
     input->setText("");
     input->setCapitals(capitals);
-    for (const char* key : {"é", " ", "o", "n", "e", ".", " ", "t", "w", "o"}) type(key);
+    for (const char* key : {"é", " ", "o", "n", "e", ".", " ", "t", "w", "o", "ß"}) type(key);
     EXPECT_EQ(text, input->text());
   }
 }
