@@ -7,6 +7,12 @@
 
 namespace tarso {
 
+namespace {
+
+constexpr std::string_view PLAYERS_SEPARATORS = ",;/";  // an admin's ";" means more
+
+}  // namespace
+
 void EditorWizardAnswersPage::drawContent() {
   const bool isAdmin = DevBuild::instance().adminMode();
   drawLabelAndInput({.label1 = "WHAT ARE THE ANSWERS?",
@@ -15,16 +21,20 @@ void EditorWizardAnswersPage::drawContent() {
                      .inputValue = answers_,
                      .maxChars = isAdmin ? 5000 : 110,
                      .restrict = isAdmin ? std::string(STANDARD_RESTRICT_ANSWER_CHARACTERS) + ";"
-                                         : std::string(LIMITED_RESTRICT_CHARACTERS_ANSWERS) + ","});
+                                         : LIMITED_RESTRICT_CHARACTERS_ANSWERS +
+                                               std::string(PLAYERS_SEPARATORS)});
 }
 
-/// Many separate words by commas. Without them two would become one.
+/// Many separate words by commas and the like. Without them two would become one.
 void EditorWizardAnswersPage::handleInputUpdated() {
-  std::string text = getTextInput().text();
-  if (DevBuild::instance().adminMode() || text.find(',') == std::string::npos) {
+  const std::string typed = getTextInput().text();
+  std::string text = typed;
+  for (const char separator : PLAYERS_SEPARATORS) {
+    std::replace(text.begin(), text.end(), separator, ' ');
+  }
+  if (DevBuild::instance().adminMode() || text == typed) {
     return TextEnterScreen::handleInputUpdated();
   }
-  std::replace(text.begin(), text.end(), ',', ' ');
   getTextInput().setText(text);
 }
 

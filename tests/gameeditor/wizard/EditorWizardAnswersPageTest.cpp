@@ -10,11 +10,11 @@ struct EditorWizardAnswersPageTest : WizardFixture {};
 TEST_F(EditorWizardAnswersPageTest, KeepsWordsApartHoweverTheyWereSeparated) {
   const auto page = engine::make<EditorWizardAnswersPage>("owl");
   show(page, page->doneSignal);
-  engine::Window::instance().setClipboardText(",Café,tent\nrain.\n");
+  engine::Window::instance().setClipboardText(",Café,tent/wind;snow\nrain.\n");
   driver().key(engine::KEY_PASTE);
   EXPECT_EQ(answer, "none");
   press({"NEXT"});
-  EXPECT_EQ(answer, "owl Cafe tent rain");
+  EXPECT_EQ(answer, "owl Cafe tent wind snow rain");
 }
 
 }  // namespace tarso
