@@ -8,6 +8,10 @@
 #include <random>
 #include <thread>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include "appconfig/CommonConfig.h"
 #include "appconfig/ServiceConfig.h"
 #include "appconfig/URLs.h"
@@ -42,6 +46,13 @@ std::optional<int> readPort(const std::string& text) {
   return port;
 }
 
+/// Otherwise each thread keeps room for the largest answer that it ever gave.
+void shareMemoryAmongThreads() {
+#ifdef __GLIBC__
+  mallopt(M_ARENA_MAX, 1);
+#endif
+}
+
 std::map<std::string, Files> findPackages() {
   std::map<std::string, Files> packages;
   const std::string first = Files::packaged().path("");
@@ -57,6 +68,7 @@ std::map<std::string, Files> findPackages() {
 }  // namespace
 
 int main(int argc, char** argv) {
+  shareMemoryAmongThreads();
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};
   if (argc == 2 && argv[1] == std::string("--help")) {

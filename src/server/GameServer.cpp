@@ -112,7 +112,8 @@ void GameServer::open(Edition& edition, const std::string& code) {
   pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
     return ofDay(request);
   };
-  packaged_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
+  packaged_[assets + "/packs/all_packs.zip"] = [&, this](const ServerRequest&) {
+    const std::lock_guard lock(packing_);
     return edition.packs.allParcels();
   };
   pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =
@@ -125,6 +126,7 @@ void GameServer::open(Edition& edition, const std::string& code) {
       const std::lock_guard lock(mutex_);
       return edition.daily.archive(packId, request.now);
     }();
+    const std::lock_guard lock(packing_);
     if (month.is_null()) return edition.packs.parcel(packId);
     return edition.packs.parcel(packId, month, DailyJigsaws::picturesOf(packId));
   };

@@ -60,6 +60,7 @@ class GameServer {
   std::map<std::string, Page> packaged_;   // the same
   std::map<std::string, Folder> folders_;  // by the beginning of their address
   std::mutex mutex_;
+  std::mutex packing_;  // takes several times a pack's size in memory, so once at a time
 };
 
 }  // namespace tarso

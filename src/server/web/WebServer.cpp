@@ -53,7 +53,8 @@ WebServer::WebServer(GameServers& servers)
                                          .now = nowInMilliseconds(),
                                          .pictures = picturesFor(request)});
     response.status = reply.status;
-    response.set_content(reply.body, reply.type);
+    response.body = std::move(reply.body);
+    response.set_header("Content-Type", reply.type);
   };
   http_->set_payload_max_length(LARGEST_REQUEST);
   http_->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
