@@ -4,13 +4,10 @@
 #include <memory>
 #include <string>
 
-namespace httplib {
-class Server;
-}
-
 namespace tarso {
 
 class GameServers;
+class PublicHttpServer;
 
 /// Answers several games over the network, each request on a thread of its own.
 class WebServer {
@@ -28,7 +25,7 @@ class WebServer {
 
  private:
   GameServers& servers_;
-  const std::unique_ptr<httplib::Server> http_;
+  const std::unique_ptr<PublicHttpServer> http_;
   std::atomic<bool> hasEnded_ = false;
 };
 
