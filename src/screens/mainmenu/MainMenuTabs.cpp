@@ -17,7 +17,6 @@ using D = Dimentions;
 
 namespace {
 
-constexpr double BAR_ALPHA = 0.9;
 constexpr double FOOTER_STEP = 70;
 constexpr double SIDE_STEP = 51;
 constexpr double SIDE_PADDING = 5;
@@ -27,7 +26,6 @@ constexpr double SIDE_PADDING = 5;
 void MainMenuTabs::init() {
   Sprite::init();
   bg_ = addChild(engine::make<engine::Quad>(1, 1, Colours::STRIP));
-  bg_->setAlpha(BAR_ALPHA);
   holder_ = addChild(engine::make<engine::Sprite>());
   addTab(HOME, "IconHome", "MENU_HOME");
   addTab(FEED, "IconFeed", "MENU_FEED");
