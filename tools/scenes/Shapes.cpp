@@ -83,8 +83,9 @@ std::string leaf(double x, double y, double length, double width, double turn) {
 }
 
 std::string dome(double x, double y, double radiusX, double radiusY) {
-  return "M" + at({x - radiusX, y}) + "a" + at({radiusX, radiusY}) + " 0 0 1 " +
-         digits(2 * radiusX) + " 0Z";
+  const double side = radiusY < 0 ? -radiusX : radiusX;
+  return "M" + at({x - side, y}) + "a" + at({radiusX, std::abs(radiusY)}) + " 0 0 1 " +
+         digits(2 * side) + " 0Z";
 }
 
 std::string waves(double x, double y, double right, double bottom, double length, double height) {

@@ -22,7 +22,7 @@ std::string star(double x, double y, double outer, double inner, int points, dou
 std::string arch(double x, double y, double width, double height);
 /// A leaf from (x, y) to its point, `turn` in degrees clockwise from up.
 std::string leaf(double x, double y, double length, double width, double turn);
-/// The half disc above the line through (x, y).
+/// The half disc above the line through (x, y), or below it if `radiusY` is negative.
 std::string dome(double x, double y, double radiusX, double radiusY);
 /// Everything below a wavy line.
 std::string waves(double x, double y, double right, double bottom, double length, double height);

@@ -168,7 +168,7 @@ void paintOwl(Sheet& sheet, Chance& chance, const Light& light) {
   sheet.cut("M-22 -6V-50L-16 -60L-8 -54H8L16 -60L22 -50V-6Q0 6 -22 -6Z", coat, 2.5);
   for (int row = 0; row < 3; ++row) {
     for (int i = 0; i < 4 - row % 2; ++i)
-      sheet.cut(dome(-12 + i * 8 + (row % 2) * 4, -8 - row * 7, 4, -6),
+      sheet.cut(dome(-12 + i * 8 + (row % 2) * 4, -8 - row * 7, 4, 6),
                 row % 2 ? light.pale : mix(coat, light.dark, 0.3), 0.4);
   }
   for (int side : {-1, 1}) {
