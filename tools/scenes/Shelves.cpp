@@ -225,7 +225,10 @@ void paintShelves(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) 
         for (int i = 0; i < things; ++i) {
           const auto place = sheet.at(width * (i + 0.5) / things, height, 0.93);
           if (cast.isNamed() && (next + i) % 3) {
-            cast.paintOther({0, -32}, 34);
+            // Told where it stands on the sheet, the cast puts no two of a kind side by side.
+            const Point foot{x + width * (i + 0.5) / things, top + height};
+            const auto back = sheet.at(-foot.x, -foot.y - 32);
+            cast.paintOther(foot, 34);
           } else {
             THINGS[next](sheet, chance, light);
           }
