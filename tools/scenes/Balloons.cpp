@@ -11,8 +11,12 @@ namespace {
 const std::string ENVELOPE =
     "M0 -52C34 -52 44 -22 34 4C28 20 16 30 12 40H-12C-16 30 -28 20 -34 4C-44 -22 -34 -52 0 -52Z";
 
-void paintPattern(Sheet& sheet, Chance& chance, const Light& light) {
-  const std::string first = chance.of(light.papers), second = chance.of(light.papers);
+void paintPattern(Sheet& sheet, Chance& chance, const Light& light, const std::string& silk) {
+  const auto choose = [&] {
+    const std::string& colour = chance.of(light.papers);
+    return colour == silk ? mix(silk, light.dark, 0.35) : colour;  // so that it can be seen
+  };
+  const std::string first = choose(), second = choose();
   const auto edge = sheet.within(ENVELOPE);
   switch (chance.upTo(4)) {
     case 0:  // gores
@@ -51,8 +55,9 @@ void paintBalloon(Sheet& sheet, Chance& chance, const Light& light, double x, do
   const auto frame = sheet.at(x, y, scale, chance.between(-5, 5));
   sheet.print(ribbon({{-10, 38}, {-7, 58}}, 1) + ribbon({{10, 38}, {7, 58}}, 1), light.dark);
   if (light.night) sheet.print(disc(0, 46, 9), light.lamp, 0.5);
-  sheet.cut(ENVELOPE, chance.of(light.papers), 4);
-  paintPattern(sheet, chance, light);
+  const std::string silk = chance.of(light.papers);
+  sheet.cut(ENVELOPE, silk, 4);
+  paintPattern(sheet, chance, light, silk);
   sheet.cut(box(-12, 38, 24, 3.5), light.pale, 0.8);
   sheet.cut(disc(-3.5, 55, 2.8) + disc(3.5, 54, 2.8), light.papers[4], 0.8);
   sheet.cut(polygon({{-9, 57}, {9, 57}, {7, 70}, {-7, 70}}), mix(light.path, light.dark, 0.3), 1.5);
