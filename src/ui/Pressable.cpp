@@ -43,7 +43,10 @@ void Pressable::centrePivot() {
 
 void Pressable::follow(engine::TouchEvent& event, const engine::DisplayObject& area) {
   for (const auto& touch : event.touches(area)) {
-    if (touch->phase == engine::TouchPhase::Began) begin();
+    if (touch->phase == engine::TouchPhase::Began) {
+      const engine::DisplayObject& stage = *touch->path.back();
+      if (!firstFingerOnly || touch == event.touch(stage)) begin();
+    }
     if (touch->phase == engine::TouchPhase::Cancelled) end();
     if (touch->phase != engine::TouchPhase::Ended || !end()) continue;
     released.dispatch();

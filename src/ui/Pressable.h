@@ -42,6 +42,8 @@ class Pressable {
 
   /// Keeps the end of a press from those above the object.
   bool limitPropogation = false;
+  /// As in a list, a finger that comes down beside another one presses nothing.
+  bool firstFingerOnly = false;
 
   /// The wrapped object, which does not live through the wrapper; nothing once it is gone.
   std::shared_ptr<engine::DisplayObject> display() const { return display_.lock(); }

@@ -51,6 +51,19 @@ TEST_F(PressableTest, TheFirstOfTwoFingersToLeaveEndsThePress) {
   EXPECT_EQ(told, "ppr");
 }
 
+TEST_F(PressableTest, MayLeaveTheScreenToTheFirstFinger) {
+  const auto button = make<ButtonWrapper3>(addQuad(), ButtonWrapper3::NONE);
+  listen(*button);
+  button->firstFingerOnly = true;
+  driver().press(1, {200, 300});
+  driver().press(2, {60, 70});
+  driver().lift(2);
+  driver().lift(1);
+  EXPECT_EQ(told, "");
+  driver().tap({60, 70});
+  EXPECT_EQ(told, "pr");
+}
+
 TEST_F(PressableTest, SwitchingItOnOrOffEndsAPressInSilence) {
   const auto quad = addQuad();
   const auto button = make<ButtonWrapper3>(quad, ButtonWrapper3::PRESS_IN_AND_LIGHTEN);

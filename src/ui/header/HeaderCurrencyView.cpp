@@ -64,6 +64,7 @@ void HeaderCurrencyView::init() {
   liveCurrencyViews().push_back(this);
   const auto button = UIFactory::createInvisButton(WIDTH, 43);
   button->released.add(this, &HeaderCurrencyView::handleCurrencyViewPress);
+  button->firstFingerOnly = true;  // what opens would cover what the other finger chooses
   bg_ = addChild(button->display());
   initView();
   currencyHolder_ = addChild(engine::make<Sprite>());

@@ -26,6 +26,7 @@ void HeaderCurrencyViewCoinsAds::initView() {
   }
   const auto button = UIFactory::createInvisButton(105, 25);
   button->released.add(this, &HeaderCurrencyViewCoinsAds::onCounterPressed);
+  button->firstFingerOnly = true;
   invisibleButton_ = addChild(button->display());
   invisibleButton_->setPosition(-50, -5);
 }
