@@ -11,6 +11,7 @@
 #include "appconfig/packs/PackIds.h"
 #include "appearance/BackgroundNames.h"
 #include "engine/base/Json.h"
+#include "engine/motion/AnimationClock.h"
 #include "external/CoreServices.h"
 #include "external/DeepLinkHandler.h"
 #include "external/RemotePuzzleFetcher.h"
@@ -26,6 +27,7 @@
 #include "ports/AppMain.h"
 #include "resources/Backgrounds.h"
 #include "screens/dialogs/PopupManager_MQ.h"
+#include "services/adverts/VideoAds.h"
 #include "services/userdata/CloudDataStore.h"
 #include "sound/Music.h"
 #include "sound/Sounds.h"
@@ -208,7 +210,18 @@ bool App::handleNotification() {
 
 void App::handleDeepLink() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
-  if (links.reason != DeepLinkHandler::REASON_OPENCODE || !links.shouldDeepLink()) return;
+  if (links.reason != DeepLinkHandler::REASON_OPENCODE) return;
+  if (VideoAds::instance().isAwaited() || links.shouldDeepLink()) followLink();
+}
+
+/// After an advert, whose end would bring the next puzzle in place of the link's.
+void App::followLink() {
+  constexpr double ADVERT_CHECK_SECONDS = 0.1;
+  if (VideoAds::instance().isAwaited()) {
+    engine::delay(ADVERT_CHECK_SECONDS, this, &App::followLink);
+    return;
+  }
+  const DeepLinkHandler& links = DeepLinkHandler::instance();
   if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;
   // A server may take its time, during which there would be nothing to see or to leave.

@@ -52,6 +52,7 @@ class App : public Shell {
   /// False when it leads nowhere.
   bool handleNotification();
   void handleDeepLink();
+  void followLink();
 
   engine::Sprite* root_ = nullptr;
   /// The first one, which does nothing: the back key alone never leaves the game.

@@ -15,6 +15,7 @@
 #include "screens/SettingsScreen.h"
 #include "screens/mainmenu/MainMenuScreen.h"
 #include "screens/transit/BusyIndicator.h"
+#include "services/adverts/VideoAds.h"
 #include "tests/app/LoadedGame.h"
 
 namespace tarso {
@@ -39,6 +40,14 @@ struct AppTest : LoadedGame {
     links.reason = DeepLinkHandler::REASON_OPENCODE;
     links.code = code;
     links.link.dispatch();
+  }
+  /// How many puzzles of players since the last time.
+  long asked() {
+    wait();  // for the cover
+    const auto requests = std::exchange(http->requests, {});
+    return std::count_if(requests.begin(), requests.end(), [](const auto& request) {
+      return request->url.find("code=") != std::string::npos;  // the menu asks for news
+    });
   }
   void solveAPuzzle() {
     UserData::gameProgress().getPackProgress("trv_b01_00")->completePuzzle(2, -1);
@@ -101,13 +110,6 @@ TEST_F(AppTest, ANewPlayerIsOneWhoHasSolvedNothingAndOwnsWhatHeWasGiven) {
 
 TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   open();
-  const auto asked = [this] {
-    wait();  // for the cover
-    const auto requests = std::exchange(http->requests, {});
-    return std::count_if(requests.begin(), requests.end(), [](const auto& request) {
-      return request->url.find("code=") != std::string::npos;  // the menu asks for news
-    });
-  };
   follow("AAAAAA");
   EXPECT_EQ(asked(), 1);
   follow("BBBBBB");
@@ -116,6 +118,21 @@ TEST_F(AppTest, FollowsOneLinkEachTimeThePlayerComesBack) {
   follow("CCCCCC");
   AppMain::instance().stageActivated.dispatch();
   EXPECT_EQ(asked(), 1) << "the link may be there before the game is back";
+}
+
+TEST_F(AppTest, ALinkWaitsForTheEndOfAnAdvert) {
+  struct LongAdvert : VideoAds {
+    bool isAwaited() const override { return isShowing; }
+    bool isShowing = true;
+  };
+  engine::provide<BusyOverlay, BusyIndicator>();
+  const auto advert = engine::provide<VideoAds, LongAdvert>();
+  open();
+  BusyOverlay::instance().show();  // as it does under each
+  follow("AAAAAA");
+  EXPECT_EQ(asked(), 0);
+  advert->isShowing = false;
+  EXPECT_EQ(asked(), 1);
 }
 
 TEST_F(AppTest, APuzzleThatIsLongInComingCanBeLeft) {

@@ -43,6 +43,8 @@ class VideoAds : public engine::Object {
                                 const engine::Callback<>& closed);
   /// An advert that still waits for the player's answer about the identifier isn't shown then.
   virtual void clearCallbacks();
+  /// Somebody waits for an advert to close.
+  virtual bool isAwaited() const { return static_cast<bool>(closed_); }
 
   engine::Signal<> startSignal;  ///< an advert is on the screen
   engine::Signal<> stopSignal;   ///< the screen is the game's again
