@@ -37,7 +37,7 @@ class PuzzleBuilderJigsaw : public PuzzleBuilder {
   void generateJigsaw(int size);
   void udpateGameModeData(const GameMode& gameMode) { gameMode_ = gameMode; }
 
-  /// Null in modes without drip feeding.
+  /// Null in modes without drip feeding, unless pieces still wait from a time when there was some.
   PieceDripFeeder* pieceDripFeeder() const { return pieceDripFeeder_.get(); }
   /// Null when all were fed.
   std::shared_ptr<PieceModel> getNextPiece() { return pieceDripFeeder_->getNextPiece(); }

@@ -68,8 +68,8 @@ bool JigsawChallenge::onPiecesJoined() {
 void JigsawChallenge::startDripFeedingIfNeeded() {
   const GameMode& mode = puzzle_.launch->activeGameMode;
   if (puzzle_.launch->isEditMode) return;
-  if (!mode.dripFeeding || mode.golden)
-    feedAll();  // on a saved board some wait from when the player still had a few at a time
+  if (!mode.portionControlled)
+    feedAll();
   else if (isPortionDue())
     feed(builder().pieceDripFeeder()->getNumPiecesLeftInCurrentPortion());
 }

@@ -17,9 +17,7 @@ using engine::member;
 bool PuzzleProgress::load() {
   const engine::Json saved = MidPuzzleProgressManager::loadPuzzleProgress(launch_);
   if (saved.is_null()) return false;
-  const bool someMayWait =
-      launch_.isJigsaw();  // also when the player has them all come at once now
-  const auto verdict = SavedBoard::judge(saved, table_.model(), someMayWait);
+  const auto verdict = SavedBoard::judge(saved, table_.model());
   if (verdict == SavedBoard::Verdict::Damaged) {
     Tracking::instance().logError("Loading Mid Progress. Corrupt save data.", "Probably -1 row");
   }

@@ -38,11 +38,12 @@ std::optional<Json> SavedBoard::saveGroups(const GameModel& model, bool someWait
   return groups;
 }
 
-SavedBoard::Verdict SavedBoard::judge(const Json& saved, const GameModel& model, bool someWait) {
+SavedBoard::Verdict SavedBoard::judge(const Json& saved, const GameModel& model) {
   if (!model.hasSameAnswerData(member(saved, "answerData"))) return Verdict::OtherPuzzle;
   const std::vector<Json> groups = groupsOf(saved);
   const auto isSound = [&](const Json& group) {
-    if (!someWait && (member(group, "row") == -1 || member(group, "col") == -1)) return false;
+    const bool waits = engine::isTruthy(member(member(group, "modification"), "outOfPlay"));
+    if (!waits && (member(group, "row") == -1 || member(group, "col") == -1)) return false;
     try {
       return TileGroup::createTileGroupFromSerialisedData(group, model.getGameType()) != nullptr;
     } catch (const std::exception&) {

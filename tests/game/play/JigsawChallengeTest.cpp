@@ -198,6 +198,7 @@ TEST_F(JigsawChallengeTest, OpensAgainAsItWasLeft) {
   launch->activeGameMode = GameMode::parse({{"type", "standard"}, {"size", 5}}, 0);
   show();
   EXPECT_EQ(piecesInPlay().size(), model().tileGroups().size() - 1) << "with those that waited";
+  expectOnlyThoseInPlayToBeSeen();
 }
 
 TEST_F(JigsawChallengeTest, ABorderHintThatWasGivenIsNotOfferedToAuthorsAgain) {
