@@ -12,8 +12,9 @@ namespace tarso {
 /// game is in front.
 ///
 /// Loads, writes and the end of a conflict never overlap, but for one write: what has changed is
-/// sent when the player leaves, at once, since the device may freeze or end the game. A service that
-/// stays silent for 20 s has refused: what it was asked for ends, and a later tick tries again.
+/// sent when the player leaves, at once, since the device may freeze or end the game. A service
+/// that stays silent for 20 s has refused: what it was asked for ends, and a later tick tries
+/// again.
 class GameServicesSaves : public ICloudDataStore {
  public:
   static constexpr const char* NAME = "tarso_data_00001";
