@@ -224,8 +224,12 @@ void App::followLink() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;
-  // A server may take its time, during which there would be nothing to see or to leave.
-  screens_->transitThen({this, [this, code = links.code] {
+  screens_->leaveThen({this, &App::showPuzzleOfLink, links.code});
+}
+
+/// Covered at once: a server may take its time, and there would be nothing to see or to leave.
+void App::showPuzzleOfLink(const std::string& code) {
+  screens_->transitThen({this, [this, code] {
                            screens_->destroyScreens(true);
                            startAppWithPuzzleCode(code);
                          }});

@@ -53,6 +53,7 @@ class App : public Shell {
   bool handleNotification();
   void handleDeepLink();
   void followLink();
+  void showPuzzleOfLink(const std::string& code);
 
   engine::Sprite* root_ = nullptr;
   /// The first one, which does nothing: the back key alone never leaves the game.

@@ -138,6 +138,12 @@ void Screens::stopLoading() {
   if (queue_) std::exchange(queue_, nullptr)->destroy();
 }
 
+void Screens::leaveThen(const engine::Callback<>& next) {
+  const auto view =
+      current_.empty() ? nullptr : std::dynamic_pointer_cast<GameView>(current_.back());
+  view ? view->leaveThen(next) : next();
+}
+
 void Screens::destroyScreens(bool hidePopups) {
   if (hidePopups) {
     PopupManager::instance().hidePopup();

@@ -49,6 +49,9 @@ class Screens : public engine::Object {
   /// The cover may leave.
   void screenReady();
 
+  /// Calls `next` once the present screen may go: see GameView::leaveThen().
+  void leaveThen(const engine::Callback<>& next);
+
   /// Ends whatever is shown or about to be.
   virtual void destroyScreens(bool hidePopups = false);
 

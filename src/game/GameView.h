@@ -64,6 +64,10 @@ class GameView : public engine::Sprite, public GameViewSignals {
   /// Shows the pieces after some of them were joined, when that asks for another view.
   void adjustZoomAfterMatch(bool isLastJigsawPieces = false, bool forceUpdate = false);
 
+  /// Calls `next`, which shows something else in its place. The player may stay where that would
+  /// lose what he has made.
+  virtual void leaveThen(const engine::Callback<>& next) { next(); }
+
   void destroy() override;
 
  protected:

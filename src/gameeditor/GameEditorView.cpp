@@ -375,13 +375,18 @@ void GameEditorView::handleBackFromEditorWizard() {
 bool GameEditorView::hasMadeAnything() const { return !puzzle().clue.empty(); }
 
 void GameEditorView::leave() {
-  if (!hasMadeAnything()) return backSignal.dispatch();
+  leaveThen({this, [this] { backSignal.dispatch(); }});
+}
+
+void GameEditorView::leaveThen(const engine::Callback<>& next) {
+  const bool isUnsent = gameInitData().isUGCPuzzle && hasMadeAnything() && !isSent_;
+  if (!isUnsent) return next();
   PopupManager::instance().showDialog(Lang::t("CONF_ABANDON_UGC_TITLE"),
                                       Lang::t("CONF_ABANDON_UGC_BODY"), ButtonData::CANCEL_OK(),
-                                      {this, [this](int button) {
+                                      {this, [next](int button) {
                                          if (button == 0) return;
                                          Sounds::playSound(Sounds::BACK);
-                                         backSignal.dispatch();
+                                         next();
                                        }});
 }
 
@@ -490,6 +495,7 @@ void GameEditorView::send(const std::shared_ptr<PuzzleData>& copy) {
 }
 
 void GameEditorView::handleUGCSaveSuccess(const PuzzleUpload::Sent& sent) {
+  isSent_ = true;
   hideUGCBusy();
   Sounds::playSound(Sounds::HINT_REVEAL_WORD);
   const auto share = [&] { setStateShare(sent.code, sent.link, sent.profane); };

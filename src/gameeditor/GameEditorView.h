@@ -25,6 +25,8 @@ class GameEditorView : public EditedBoardView {
   explicit GameEditorView(std::shared_ptr<GameInitData> gameInitData);
   ~GameEditorView() override;
 
+  void leaveThen(const engine::Callback<>& next) override;
+
  protected:
   static constexpr double UGC_FORCED_DELAY = 0.3;  ///< seconds before the next layout
 
@@ -80,7 +82,6 @@ class GameEditorView : public EditedBoardView {
   virtual void handlePrivacyFinished(const std::string& privacy);
   virtual void destroyEditorPanels();
   virtual void handleBackFromEditorWizard();
-  /// Asks first if that would lose what the player has made.
   void leave();
   virtual bool hasMadeAnything() const;
 
@@ -130,6 +131,7 @@ class GameEditorView : public EditedBoardView {
 
   std::shared_ptr<WordLayouts> layouts_;
   std::shared_ptr<PuzzleUpload> upload_;
+  bool isSent_ = false;
 };
 
 }  // namespace tarso

@@ -80,8 +80,12 @@ TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
     type en lantern torch rain
     suspend
     rotate
+    open tarso://puzzle?code=ABC123
     resume
     rotate
+    expect "LEAVE THE EDITOR?"
+    tap "CANCEL"
+    wait 0.5
     key enter
     wait 2
     expect "REGENERATE"
