@@ -1,41 +1,43 @@
 #include "phone/CardGameServices.h"
 
-#include <map>
+#include <array>
+#include <string>
+#include <vector>
 
+#include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/PlatformConfig.h"
-#include "locaisation/Lang.h"
-#include "phone/PhoneCard.h"
+#include "engine/base/Lists.h"
+#include "phone/AchievementsScreen.h"
+#include "ui/GlobalLayers.h"
 
 namespace tarso {
 
 namespace {
 
-/// What the card calls an achievement; its own name for those that nobody described.
-std::string describe(const std::string& id) {
-  static const std::map<std::string, std::string> DESCRIPTIONS = {
-      {"animals1", "Animals"},   {"travel1", "Travel"},   {"planetearth1", "Planet Earth"},
-      {"humanity1", "Humanity"}, {"science1", "Science"},
-  };
-  for (const auto& [name, serviceId] : PlatformConfig::ACHIEVEMENTS_MAP) {
-    const auto found = DESCRIPTIONS.find(name);
-    if (id == serviceId && found != DESCRIPTIONS.end()) return found->second;
-  }
-  return id;
-}
+/// For which the achievements are given, in the order of PlatformConfig::ACHIEVEMENTS_MAP. Only the
+/// partner edition has them.
+constexpr std::array PACKS = {"Animals 1", "Travel 1", "Planet Earth 1", "Humanity 1", "Science 1"};
+static_assert(PACKS.size() == PlatformConfig::ACHIEVEMENTS_MAP.size());
 
 }  // namespace
 
 void CardGameServices::showAchievements() {
-  if (card_) return;
-  std::string text;
-  for (const std::string& id : unlockedAchievements()) text += describe(id) + "\n";
-  card_ =
-      engine::make<PhoneCard>(Lang::t("SETTINGS_ACHIEVEMENTS"), text.empty() ? "None yet" : text);
-  card_->tapped.add(this, &CardGameServices::close);
+  if (screen_) return;
+  std::vector<AchievementsScreen::Achievement> achievements;
+  const auto earned = unlockedAchievements();
+  const bool hasPacks = AppConfig::APP_TYPE == CommonConfig::KT;
+  for (std::size_t i = 0; hasPacks && i < PACKS.size(); ++i) {
+    const std::string id = PlatformConfig::ACHIEVEMENTS_MAP[i].second;
+    achievements.push_back({PACKS[i], engine::contains(earned, id)});
+  }
+  screen_ = engine::make<AchievementsScreen>(std::move(achievements));
+  screen_->backSignal.add(this, &CardGameServices::close);
+  GlobalLayers::instance().secondaryScreenHolder->addChild(screen_);
 }
 
 void CardGameServices::close() {
-  std::exchange(card_, nullptr)->destroy();
+  std::exchange(screen_, nullptr)->destroy();
   achievementsClosed.dispatch();
 }
 

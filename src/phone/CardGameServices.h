@@ -6,9 +6,9 @@
 
 namespace tarso {
 
-class PhoneCard;
+class AchievementsScreen;
 
-/// The desktop's game services, with a card of what was earned. A tap closes it.
+/// The desktop's game services, with a screen of what can be earned.
 class CardGameServices : public engine::GameServices {
  public:
   void showAchievements() override;
@@ -16,7 +16,7 @@ class CardGameServices : public engine::GameServices {
  private:
   void close();
 
-  std::shared_ptr<PhoneCard> card_;  // while it shows
+  std::shared_ptr<AchievementsScreen> screen_;  // while it shows
 };
 
 }  // namespace tarso

@@ -5,7 +5,6 @@
 #include "appearance/Colours.h"
 #include "engine/app/Application.h"
 #include "engine/display/Quad.h"
-#include "engine/display/Touch.h"
 #include "engine/text/TextField.h"
 #include "ui/HardwareBackHandler.h"
 
@@ -33,10 +32,7 @@ void PhoneCard::init() {
   ground_ = addChild(engine::make<engine::Quad>(1, 1, Colours::DEEP_BLUE));
   titleField_ = addChild(engine::make<TextField>(1, 1, title_, engine::TextFormat()));
   textField_ = addChild(engine::make<TextField>(1, 1, text_, engine::TextFormat()));
-  touched.add(this, [this](engine::TouchEvent& event) {
-    if (event.touch(*this, engine::TouchPhase::Ended)) tapped.dispatch();
-  });
-  keep(engine::make<HardwareBackHandler>(engine::Callback<>(this, [this] { tapped.dispatch(); })));
+  keep(engine::make<HardwareBackHandler>(engine::Callback<>([] {})));
   Application::instance().resized.add(this, &PhoneCard::layOut);
   layOut();
   Application::instance().overlay().addChild(engine::share(this));

@@ -12,13 +12,12 @@ class TextField;
 namespace tarso {
 
 /// A plain sheet over the whole window, where a phone shows a screen of its own. It lies above the
-/// game's stage and goes on while that stands still.
+/// game's stage and goes on while that stands still. Touches and the back key reach nothing below.
 class PhoneCard : public engine::Sprite {
  public:
   PhoneCard(std::string title, std::string text);
 
   void setText(const std::string& text);
-  engine::Signal<> tapped;  ///< or left with the device's back key, which reaches nothing below
 
  protected:
   void init() override;

@@ -1,7 +1,6 @@
 #include "engine/app/Application.h"
 #include "engine/data/Jobs.h"
 #include "phone/CardAdverts.h"
-#include "phone/CardGameServices.h"
 #include "ports/AppMain.h"
 #include "services/adverts/InterstitialsAds.h"
 #include "services/adverts/VideoAds.h"
@@ -56,29 +55,6 @@ TEST_F(CardAdvertsTest, TheGameGoesOnAfterAnInterstitial) {
   EXPECT_TRUE(game->isPaused);
   wait(6);
   EXPECT_FALSE(wasPaused);
-}
-
-TEST_F(CardAdvertsTest, WhatWasEarnedShowsUntilItIsTapped) {
-  const auto services = engine::provide<engine::GameServices, CardGameServices>();
-  services->unlockAchievement("somebody's");
-  int closed = 0;
-  services->achievementsClosed.add([&] { ++closed; });
-  services->showAchievements();
-  wait(0.1);
-  EXPECT_TRUE(cardIsThere());
-  for (const auto kind :
-       {engine::WindowEvent::Kind::TouchBegan, engine::WindowEvent::Kind::TouchEnded}) {
-    engine::Application::instance().handle({.kind = kind, .x = 300, .y = 300});
-    wait(0.1);
-  }
-  EXPECT_FALSE(cardIsThere());
-  EXPECT_EQ(closed, 1);
-
-  services->showAchievements();
-  engine::KeyEvent back{engine::KEY_BACK};
-  engine::Application::instance().keyDown.dispatch(back);
-  EXPECT_TRUE(back.defaultPrevented) << "it must not leave the game";
-  EXPECT_EQ(closed, 2);
 }
 
 }  // namespace
