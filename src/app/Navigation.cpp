@@ -112,9 +112,7 @@ bool Navigation::handleInternalAction(const std::string& action, const Json& val
   } else if (action == "settings_screen") {
     setViewSettings();
   } else if (action == "news_screen") {
-    Music::instance().playMusicTrackAt(0);
-    screens_.loadAssetsThenShowMainMenu();
-    popups_->showNews();
+    screens_.leaveThen({this, &Navigation::showNewsOverMenu});  // a notification comes at any time
   } else if (action == "get_coins_screen") {
     screens_.loadAssetsThenShowMainMenu();
     PopupManager::instance().showGetCurrencyScreen();
@@ -124,6 +122,12 @@ bool Navigation::handleInternalAction(const std::string& action, const Json& val
     return false;
   }
   return true;
+}
+
+void Navigation::showNewsOverMenu() {
+  Music::instance().playMusicTrackAt(0);
+  screens_.loadAssetsThenShowMainMenu();
+  popups_->showNews();
 }
 
 /// From the news. A link brings only a text.

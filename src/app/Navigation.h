@@ -50,6 +50,7 @@ class Navigation : public engine::Object {
   void addPuzzleSelectScreenSignalHandlersUGC(PuzzleSelectScreenUGC& list);
   void showMenuBehindCover();
 
+  void showNewsOverMenu();
   bool showPuzzles(const engine::Json& value);
   void loadPuzzle(const std::string& code, const std::string& referer);
 

@@ -1,6 +1,7 @@
 #include "appconfig/DevBuild.h"
 #include "debug/Debug.h"
 #include "engine/platform/Window.h"
+#include "notifications/LocalNotifications.h"
 #include "tests/main/PlayedGame.h"
 
 namespace tarso {
@@ -118,6 +119,16 @@ TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
     wait 3
     expect "ENTER A PUZZLE CODE")");
   playByCode("OUR CAMPING TRIPS");
+}
+
+TEST_F(PuzzleMakingTest, NewsOfANotificationTakeNoPuzzleAway) {
+  openAt("create_a_puzzle");
+  beginPuzzle();
+  play("type camping\nkey enter\nwait 1");
+  LocalNotifications& notifications = LocalNotifications::instance();
+  notifications.action = "news_screen";
+  notifications.notificationSelected.dispatch();
+  play("wait 1\ntap \"CANCEL\"\nwait 1\nexpect \"WHAT ARE THE ANSWERS?\"");
 }
 
 TEST_F(PuzzleMakingTest, AnAdminUsesEachToolOnAPuzzleThatIsThenSolved) {
