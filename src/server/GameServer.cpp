@@ -32,6 +32,15 @@ std::string packagedPictures(std::string uploads, const std::string& edition) {
   return uploads + edition;
 }
 
+/// That of the game, which may be a day ahead of the server or behind it; nothing further away.
+std::optional<double> dayWhereAsked(const ServerRequest& request) {
+  const auto date = DateUtils::stringToDate(request.field("date"));
+  for (const int ahead : {0, 1, -1}) {
+    if (DateUtils::datesAreEqual(date, DateUtils::addDays(request.now, ahead))) return date;
+  }
+  return std::nullopt;
+}
+
 ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
 
 }  // namespace
@@ -103,9 +112,9 @@ void GameServer::open(Edition& edition, const std::string& code) {
     })(request);
   };
   pages_[data + "/puzzlefeed.json"] = [&, this, code](const ServerRequest& request) {
-    // Players get the server's own today, whatever their clocks say.
+    // Players whose clocks are wrong get the server's own today.
     const auto date =
-        isAdmin(request) ? DateUtils::stringToDate(request.field("date")) : std::nullopt;
+        isAdmin(request) ? DateUtils::stringToDate(request.field("date")) : dayWhereAsked(request);
     return ServerReply::of(
         edition.daily.feed(date.value_or(request.now), packagedPictures(request.pictures, code)));
   };
@@ -124,7 +133,8 @@ void GameServer::open(Edition& edition, const std::string& code) {
     const std::string packId = name.substr(0, name.find('.'));
     const engine::Json month = [&] {
       const std::lock_guard lock(mutex_);
-      return edition.daily.archive(packId, request.now);
+      // A month is over for players east of the server before it is here.
+      return edition.daily.archive(packId, DateUtils::addDays(request.now, 1));
     }();
     const std::lock_guard lock(packing_);
     if (month.is_null()) return edition.packs.parcel(packId);

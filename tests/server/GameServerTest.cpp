@@ -6,6 +6,7 @@
 #include "server/GameServer.h"
 #include "tests/engine/data/UnreadableFolder.h"
 #include "tests/server/ServerFolders.h"
+#include "utils/DateUtils.h"
 
 namespace tarso {
 namespace {
@@ -198,6 +199,18 @@ TEST_F(GameServerTest, TellsTheNewsAndWhatComesNext) {
     const std::string picture = "/assets/KT/news/" + engine::toText(item["id"]);
     EXPECT_EQ("twist", get(picture + "/at2.jpg").body);
     EXPECT_EQ(404, get(picture + "/at3.jpg").status);
+  }
+}
+
+TEST_F(GameServerTest, TheFeedBeginsWithTheDayOfThePlayersTimeZone) {
+  const double now = *DateUtils::stringToDate("2027-02-28") + DAY / 2;
+  for (const auto& [asked, first] : {std::pair("2027-02-28", "2027-02-28"),
+                                     {"2027-03-01", "2027-03-01"},
+                                     {"2027-02-27", "2027-02-27"},
+                                     {"2027-03-02", "2027-02-28"},
+                                     {"soon", "2027-02-28"}}) {
+    const Json feed = read(get("/data/KT/puzzlefeed.json?date=" + std::string(asked), now))["res"];
+    EXPECT_EQ(first, feed["days"][0]["date"]) << asked;
   }
 }
 
