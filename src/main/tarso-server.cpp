@@ -1,6 +1,9 @@
 // The makers' servers for several games, which are pointed at it by --server.
 
+#include <unistd.h>
+
 #include <charconv>
+#include <climits>
 #include <csignal>
 #include <iostream>
 #include <map>
@@ -34,7 +37,8 @@ constexpr char HELP[] =
     "  --port NUMBER     8080 unless told otherwise\n"
     "  --listen ADDRESS  who can reach it: this computer alone, 0.0.0.0 lets all others in\n"
     "  --data FOLDER     where it keeps what it is sent; a services.json there names the password\n"
-    "                    of admins, as TARSO_SERVER_CONFIG_PW\n";
+    "                    of admins, as TARSO_SERVER_CONFIG_PW\n"
+    "Admins on other computers can send packs only over https, which takes a proxy before it.\n";
 
 /// 0 stands for any that is free.
 std::optional<int> readPort(const std::string& text) {
@@ -51,6 +55,13 @@ void shareMemoryAmongThreads() {
 #ifdef __GLIBC__
   mallopt(M_ARENA_MAX, 1);
 #endif
+}
+
+/// Under which games find what listens on this address.
+std::string nameFor(const std::string& address) {
+  char name[HOST_NAME_MAX + 1] = "";
+  const bool isOpen = address == "0.0.0.0" || address == "::";
+  return isOpen && ::gethostname(name, sizeof name - 1) == 0 ? name : address;
 }
 
 std::map<std::string, Files> findPackages() {
@@ -102,8 +113,8 @@ int main(int argc, char** argv) {
   tarso::WebServer web(servers);
   const int port = web.open(options["--listen"], *wanted);
   if (port == 0) return refuse("Port " + options["--port"] + " can't be had.");
-  std::cout << "Games reach this server by --server http://" << options["--listen"] << ":" << port
-            << std::endl;
+  std::cout << "Games reach this server by --server http://" << nameFor(options["--listen"]) << ":"
+            << port << std::endl;
   std::thread serving([&] { web.serve(); });
   int signal = 0;
   sigwait(&signals, &signal);

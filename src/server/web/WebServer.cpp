@@ -45,8 +45,8 @@ std::optional<std::string> readBody(const httplib::ContentReader& reader,
 
 }  // namespace
 
-WebServer::WebServer(GameServers& servers)
-    : servers_(servers), http_(std::make_unique<PublicHttpServer>()) {
+WebServer::WebServer(GameServers& servers, std::chrono::milliseconds patience)
+    : servers_(servers), http_(std::make_unique<PublicHttpServer>(patience)) {
   const auto answer = [this](const httplib::Request& request, httplib::Response& response,
                              std::string form, std::optional<std::string> content) {
     ServerReply reply = servers_.answer({.target = request.target,

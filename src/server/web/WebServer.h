@@ -1,6 +1,7 @@
 #pragma once
 
 #include <atomic>
+#include <chrono>
 #include <memory>
 #include <string>
 
@@ -12,7 +13,9 @@ class PublicHttpServer;
 /// Answers several games over the network, each request on a thread of its own.
 class WebServer {
  public:
-  explicit WebServer(GameServers& servers);
+  /// A request that takes longer to arrive than `patience` is given up.
+  explicit WebServer(GameServers& servers,
+                     std::chrono::milliseconds patience = std::chrono::minutes(1));
   ~WebServer();
 
   /// Port 0 takes any that is free. Answers with the port, or 0 when it can't be had.

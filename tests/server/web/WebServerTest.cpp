@@ -72,6 +72,48 @@ TEST_F(ServerFolders, GamesThatAskNoMoreHoldUpNobody) {
   serving.join();
 }
 
+/// Five bytes a second. False when the server gives it up.
+bool sendSlowly(int port) {
+  const auto trickle = [](std::size_t, std::size_t, httplib::DataSink& sink) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(200));
+    return sink.write("a", 1);
+  };
+  const auto reply = httplib::Client("127.0.0.1", port).Put("/a.jpg", 100, trickle, "image/jpeg");
+  return reply && reply->status != 400;
+}
+
+TEST_F(ServerFolders, WhoSendsSlowlyHoldsUpOnlyHimself) {
+  GameServers servers(settings());
+  WebServer web(servers);
+  const int port = web.open("127.0.0.1", 0);
+  ASSERT_NE(0, port);
+  std::thread serving([&] { web.serve(); });
+
+  std::vector<std::thread> slow;
+  for (int i = 0; i < 70; ++i) slow.emplace_back([=] { sendSlowly(port); });
+  std::this_thread::sleep_for(std::chrono::milliseconds(400));
+  httplib::Client other("127.0.0.1", port);
+  other.set_interface("127.0.0.2");
+  const auto start = std::chrono::steady_clock::now();
+  EXPECT_TRUE(other.Get("/data/KT/packs/list"));
+  EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4));
+
+  web.stop();  // which waits for none of them
+  serving.join();
+  for (std::thread& one : slow) one.join();
+}
+
+TEST_F(ServerFolders, ARequestThatTakesTooLongIsGivenUp) {
+  GameServers servers(settings());
+  WebServer web(servers, std::chrono::milliseconds(500));
+  const int port = web.open("127.0.0.1", 0);
+  ASSERT_NE(0, port);
+  std::thread serving([&] { web.serve(); });
+  EXPECT_FALSE(sendSlowly(port));
+  web.stop();
+  serving.join();
+}
+
 TEST_F(ServerFolders, AServerEndsAlsoWhenItIsStoppedRightAfterItsStart) {
   GameServers servers(settings());
   for (int i = 0; i < 20; ++i) {
