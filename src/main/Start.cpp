@@ -110,6 +110,18 @@ void giveLargeMemoryBack() {
 #endif
 }
 
+/// The stores write on, whatever becomes of it: a full or locked disk would only show at the next
+/// start.
+void tryToSave() {
+  constexpr char TRIAL[] = "trial";
+  const engine::Files& stored = engine::Files::stored();
+  if (!stored.write(TRIAL, "1")) {
+    std::cerr << "Nothing can be saved in " << stored.path("")
+              << ". What is played now will be lost.\n";
+  }
+  stored.remove(TRIAL);
+}
+
 }  // namespace
 
 void prepare(const Options& options, bool hidden) {
@@ -123,23 +135,29 @@ void prepare(const Options& options, bool hidden) {
   Debug::TEST_MODE = options.testMode;
 }
 
-bool takeData(const Options& options) {
+std::optional<int> takeData(const Options& options) {
   constexpr int PATIENCE = 1000;  // milliseconds for which a game that was closed may still save
   const std::string folder = engine::Files::stored().path("");
   if (!options.link.empty() && engine::LinkInbox::send(folder, options.link)) {
     std::cerr << "The game is already running, and opens the link there.\n";
-    return false;
+    return 0;
+  }
+  if (!engine::Files::packaged().isFile("services.json")) {
+    std::cerr << "The game's pictures and puzzles are missing. They belong into "
+              << engine::Files::packaged().path("") << '\n';
+    return 1;
   }
   static const auto& lock = *new engine::FolderLock(folder, PATIENCE);  // until the process ends
   if (lock.isRefused()) {
     std::cerr << "The game is already running with the data in " << folder
               << ". --data FOLDER starts another one.\n";
-    return false;
+    return 1;
   }
+  tryToSave();
   engine::Files::stored().removeUnfinished();
   engine::Files::cached().removeUnfinished();
   engine::LinkInbox::instance().open(folder);
-  return true;
+  return std::nullopt;
 }
 
 void start(const Options& options) { start(options, engine::make<engine::CurlHttp>()); }

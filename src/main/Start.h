@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <optional>
 
 #include "main/Options.h"
 
@@ -14,9 +15,10 @@ namespace tarso {
 /// edition.
 void prepare(const Options& options, bool hidden);
 
-/// Takes the player's data for this process alone, once it is prepared. False when another game has
-/// it: that one gets the link which this one was started with, and the player is told.
-bool takeData(const Options& options);
+/// Takes the player's data for this process alone, once it is prepared. When it can't play, the
+/// player is told why, and the process ends with what is returned. A game that has the data already
+/// gets the link which this one was started with.
+std::optional<int> takeData(const Options& options);
 
 /// Puts the game, or what the options ask for in its place, on the display. The game's own server
 /// stands in front of the network, unless the options name another one.

@@ -42,7 +42,7 @@ int main(int argc, char** argv) {
   if (!options->script.empty() && !file) return refuse("no such script: " + options->script);
 
   tarso::prepare(*options, true);
-  if (!tarso::takeData(*options)) return 1;
+  if (const auto end = tarso::takeData(*options)) return *end;
   if (options->seed) engine::Random::instance().seed(*options->seed);
   engine::Time::instance().set(options->wallMilliseconds
                                    ? options->wallMilliseconds

@@ -19,7 +19,7 @@ int main(int argc, char** argv) {
     return options ? 0 : 2;
   }
   tarso::prepare(*options, false);
-  if (!tarso::takeData(*options)) return options->link.empty() ? 1 : 0;
+  if (const auto end = tarso::takeData(*options)) return *end;
   try {
     engine::Window::instance();
   } catch (const engine::Error& reason) {
