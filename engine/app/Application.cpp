@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <chrono>
+#include <cmath>
 
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -61,8 +62,9 @@ void Application::quit() { quits_ = true; }
 void Application::run() {
   double due = now();
   while (!quits_) {
-    const double wait = std::max(0.0, due - now());
-    for (const WindowEvent& event : Window::instance().events(static_cast<int>(wait * 1000))) {
+    // Whole milliseconds, rounded up: it would spin through what is left of the last one.
+    const int wait = static_cast<int>(std::ceil(std::max(0.0, due - now()) * 1000));
+    for (const WindowEvent& event : Window::instance().events(wait)) {
       handle(event);
     }
     due = std::max(due, now() - LONGEST_CATCH_UP);
