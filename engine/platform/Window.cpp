@@ -7,6 +7,7 @@
 #include <utility>
 
 #include "engine/base/Error.h"
+#include "engine/platform/Bitmap.h"
 #include "engine/platform/KeyCodes.h"
 
 namespace engine {
@@ -225,6 +226,15 @@ Window::~Window() {
 
 int Window::width() const { return state_->width; }
 int Window::height() const { return state_->height; }
+
+void Window::setIcon(const Bitmap& icon) {
+  Bitmap pixels = icon;  // SDL copies them again, but wants to be able to write
+  SDL_Surface* surface =
+      SDL_CreateRGBSurfaceWithFormatFrom(pixels.row(0), pixels.width(), pixels.height(), 32,
+                                         4 * pixels.width(), SDL_PIXELFORMAT_RGBA32);
+  SDL_SetWindowIcon(state_->window, surface);
+  SDL_FreeSurface(surface);
+}
 
 void Window::bringToFront() {
   const bool isMinimised = SDL_GetWindowFlags(state_->window) & SDL_WINDOW_MINIMIZED;

@@ -6,6 +6,8 @@
 
 namespace engine {
 
+class Bitmap;
+
 /// Something that reached the window from outside. Places are in pixels.
 struct WindowEvent {
   enum class Kind {
@@ -56,6 +58,8 @@ class Window {
   int width() const;
   int height() const;
   void resize(int width, int height);
+  /// Where a desktop lists its windows.
+  void setIcon(const Bitmap& icon);
   /// Before those of other programs, also when it was minimised.
   void bringToFront();
 

@@ -1,10 +1,14 @@
 #include "app/AppAtJigsaw.h"
 
+#include <iostream>
+
 #include "app/PackLoader.h"
 #include "app/PuzzleLauncher.h"
 #include "appconfig/packs/PackIds.h"
+#include "engine/data/Files.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
+#include "models/packs/PackFiles.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
 
@@ -17,6 +21,12 @@ constexpr int PLACE_IN_PACK = 9;
 }  // namespace
 
 void AppAtJigsaw::startApp() {
+  const std::string starterPack = PackIds::instance().starterPackId();
+  const std::string pictures = PackFiles::packagedImages(starterPack) + "/jigsaws/";
+  if (!engine::Files::packaged().isFile(pictures + picture_ + "_@1.jpg")) {
+    std::cerr << "There is no picture " << picture_ << " in the starter pack.\n";
+    return App::startApp();
+  }
   const auto puzzle = std::make_shared<PuzzleData_MQ>();
   puzzle->jigsawTextureName = picture_;
   puzzle->index = PLACE_IN_PACK;
@@ -24,7 +34,7 @@ void AppAtJigsaw::startApp() {
   if (size_ > 0) mode["size"] = size_;
   puzzle->gameModes.push_back(std::move(mode));
   PackLoader& pack = PackLoader::instance();
-  pack.setCurrentPackAndProgressById(PackIds::instance().starterPackId());
+  pack.setCurrentPackAndProgressById(starterPack);
   const auto launch = PuzzleLauncher::createGameInitData(puzzle, 0);
   launch->packData = pack.currentPackData();
   launch->referer = PuzzleReferer::PACK_PUZZLE;

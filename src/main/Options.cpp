@@ -5,6 +5,7 @@
 #include <cstdlib>
 #include <map>
 
+#include "debug/Debug.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Text.h"
 #include "engine/data/WebAddress.h"
@@ -81,7 +82,8 @@ bool readJigsaw(Options& options, const std::string& value) {
 bool readTestMode(Options& options, const std::string& value) {
   char* end = nullptr;
   options.testMode = static_cast<int>(std::strtoul(value.c_str(), &end, 10));
-  return options.testMode > 0 && *end == '\0';
+  return *end == '\0' && options.testMode > Debug::NO_TESTING &&
+         options.testMode <= Debug::TESTING_REGION_TOOLTIP_PARSING;
 }
 
 bool readSeed(Options& options, const std::string& value) {
@@ -118,8 +120,7 @@ const std::map<std::string, Option>& allOptions() {
         "cuts a picture of the jigsaw edition's starter pack: australia \"rotation 5\"", false,
         readJigsaw, 2}},
       {"--test",
-       {"NUMBER", "begins in one of the screens or puzzles for developers: 1 to 24", false,
-        readTestMode}},
+       {"1..24", "begins in one of the screens or puzzles for developers", false, readTestMode}},
       {"--gallery",
        {nullptr, "widgets and effects to look at and try", false,
         [](Options& options, const std::string&) { return options.gallery = true; }}},

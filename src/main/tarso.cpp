@@ -2,13 +2,27 @@
 
 #include <cstdio>
 
+#include "appearance/Colours.h"
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
 #include "engine/data/DiskSync.h"
+#include "engine/data/Files.h"
+#include "engine/platform/PictureFile.h"
 #include "engine/platform/Window.h"
 #include "engine/sound/Mixer.h"
 #include "main/Start.h"
+
+namespace {
+
+/// The sign that reminders have too.
+void showIcon() {
+  const auto file = engine::Files::packaged().readText("platform/ic_tarso_notif_@4.png");
+  const auto sign = file ? engine::decodePicture(*file) : std::nullopt;
+  if (sign) engine::Window::instance().setIcon(sign->flattenedOn(tarso::Colours::UI_BLUE));
+}
+
+}  // namespace
 
 int main(int argc, char** argv) {
   std::string error;
@@ -26,6 +40,7 @@ int main(int argc, char** argv) {
     std::fprintf(stderr, "The game can't be shown: %s\n", reason.what());
     return 1;
   }
+  showIcon();
   engine::Mixer::instance().openDevice();
   tarso::start(*options);
   engine::Application::instance().run();

@@ -34,6 +34,7 @@ TEST(Options, AreRefusedWithAReason) {
                                              {"--jigsaw", "australia", "slow 5"},
                                              {"--jigsaw", "australia", "rotation 9"},
                                              {"--test", "0"},
+                                             {"--test", "25"},
                                              {"--what"},
                                              {"file"}}) {
     std::string error;
