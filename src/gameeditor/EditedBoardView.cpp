@@ -72,6 +72,7 @@ void EditedBoardView::handleTileTouch(const std::shared_ptr<engine::Touch>& touc
 }
 
 void EditedBoardView::handleTouchAsSelect(const engine::Touch& touch) {
+  touches().forgetTaps();
   if (admin_) admin_->select(touch);
 }
 

@@ -38,6 +38,10 @@ void TableTouches::stopListening() {
   table_.camera().removeGestures();  // a finger may rest on the table still
 }
 
+void TableTouches::forgetTaps() {
+  if (doubleTap_) doubleTap_->reset();
+}
+
 void TableTouches::onDoubleTap() {
   if (!table_.pieces().isAnyChangingItsCell()) doubleTapped.dispatch();
 }

@@ -34,6 +34,9 @@ class TableTouches : public engine::Object {
   void listenToGestures();
   void stopListening();
 
+  /// The taps so far were meant for tiles, and don't count towards a double tap.
+  void forgetTaps();
+
  private:
   void handleBgTouch(const engine::TouchEvent& event);
   void handleTileTouches(const engine::TouchEvent& event, const engine::Sprite& layer);
