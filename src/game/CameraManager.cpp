@@ -81,6 +81,7 @@ void CameraManager::updateScreenCenter() {
 void CameraManager::stopMoving() {
   slowTargetDrifting_ = false;
   toggleZooming_ = false;
+  momentum_ = {};
   engine::stopTweens(camera_.get());
   if (!zoomingToStart_) return;
   zoomingToStart_ = false;
@@ -203,7 +204,6 @@ void CameraManager::toggleZoomOut(const ScreenPadding& screenPadding) {
 void CameraManager::startToggleZoom(engine::Point pointOnPlayArea, double scale,
                                     const ScreenPadding& padding) {
   stopMoving();
-  momentum_ = {};
   scale = std::max(scale, minZoomScaleSnap_);  // the play area fills wide screens only when close
   toggleZooming_ = true;
   toggleDestination_ = {

@@ -111,7 +111,8 @@ void EditedBoardView::onResize() {
 
 void EditedBoardView::onResizeAdjustZoom() {
   if (!state().is(GameStates::EDITOR_WIZARD)) return GameView::onResizeAdjustZoom();
-  if (isBusy()) fitBoard();  // it is seen while it is sent
+  if (isBusy()) return fitBoard();       // it is seen while it is sent
+  table().camera().zoomAndPanForClue();  // the ground alone, behind a question
 }
 
 ScreenPadding EditedBoardView::getScreenPadding() const {

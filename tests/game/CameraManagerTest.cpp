@@ -156,6 +156,19 @@ TEST_F(CameraManagerTest, FollowsAFingerOnTheTableAndGlidesOn) {
   EXPECT_EQ(container->y(), still) << "this one holds a piece";
 }
 
+TEST_F(CameraManagerTest, AFramingIsNotCarriedOffByAnEarlierSwipe) {
+  camera->setupZoomAndPanGestures();
+  camera->enableFreeTransform();
+  fingers({{160, 500}});
+  fingers({{160, 470}});
+  fingers({{160, 440}});
+  fingers({});
+  const CameraData data = camera->getTargetCameraDataToFitTiles({500, 500, 200, 200});
+  camera->zoomAndPanTo(data, CameraManager::Move::Instant);
+  frame(60);
+  EXPECT_EQ(container->y(), data.targetY);
+}
+
 TEST_F(CameraManagerTest, ComesBackToTheLimitsAfterAPinch) {
   camera->setupZoomAndPanGestures();
   camera->enableFreeTransform();
