@@ -278,15 +278,19 @@ void GameEditorView::updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts) {
 }
 
 void GameEditorView::changePictures(const std::string& clue, const std::string& jigsaw) {
-  showUGCBusy(Busy::Uploading);
-  const auto end = [this, formerClue = std::exchange(puzzle().clueTextureName, clue),
+  loadPicturesThen([this, formerClue = std::exchange(puzzle().clueTextureName, clue),
                     formerJigsaw = std::exchange(puzzle().jigsawTextureName, jigsaw)] {
     handleNewPictures(formerClue, formerJigsaw);
-  };
+  });
+}
+
+/// Also when there are none of these names. The busy display stays for `then` to hide.
+void GameEditorView::loadPicturesThen(const std::function<void()>& then) {
+  showUGCBusy(Busy::Uploading);
   GameInitData& launch = gameInitData();
   for (auto* signal : {&launch.assetsLoadedSignal, &launch.assetsErrorSignal}) {
     signal->remove(this);
-    signal->addOnce(this, end);
+    signal->addOnce(this, then);
   }
   LaunchImages::load(launch);
 }
@@ -394,13 +398,27 @@ void GameEditorView::leaveThen(const engine::Callback<>& next) {
 
 void GameEditorView::handleAnswersDone(const std::string& text) {
   Sounds::playSound(Sounds::CONFIRM);
-  if (text.empty()) return;
+  if (text.empty() || isBusy()) return;
   const TypedAnswers answers = TypedAnswers::parse(text, puzzle().index);
-  if (answers.texts) {
-    PuzzleFacts::setTexts(puzzle(), *answers.texts);
+  if (!answers.texts) return useAnswers(answers.words);
+  const std::string formerClue = puzzle().clue, formerPicture = puzzle().clueTextureName;
+  PuzzleFacts::setTexts(puzzle(), *answers.texts);
+  const auto goOn = [this, words = answers.words] {
     showClueInHeader();
-  }
-  const Words& words = answers.words;
+    useAnswers(words);
+  };
+  if (!clue().isPicture()) return goOn();
+  loadPicturesThen([this, formerClue, formerPicture, goOn] {
+    hideUGCBusy();
+    if (!gameInitData().puzzleImages->getClueAsset()) {  // or players would see no clue at all
+      puzzle().clue = formerClue;
+      puzzle().clueTextureName = formerPicture;
+    }
+    goOn();
+  });
+}
+
+void GameEditorView::useAnswers(const Words& words) {
   const std::string fault = TypedAnswers::findFault(words);
   if (!fault.empty()) {
     return PopupManager::instance().showDialog(Lang::OOPS(), fault, ButtonData::OK());

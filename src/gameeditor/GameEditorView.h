@@ -88,6 +88,7 @@ class GameEditorView : public EditedBoardView {
   // The board.
 
   void handleAnswersDone(const std::string& text);
+  void useAnswers(const std::vector<std::string>& words);
   void genertaePuzzleWithNewWords(const std::vector<std::string>& words);
   void handleNextWordLayoutPress();
   void handleSlowSlice(int groupSize, bool useIPS);
@@ -109,6 +110,7 @@ class GameEditorView : public EditedBoardView {
                 void (GameEditorView::*answered)(const std::string&));
   void keepUnanswered();
   void updatePuzzleMeta(const EditPanelPuzzleData::Texts& texts);
+  void loadPicturesThen(const std::function<void()>& then);
   void handleNewPictures(const std::string& formerClue, const std::string& formerJigsaw);
   void setIsLargeAndCreatePuzzle();
   void handleExportForFerno();

@@ -50,7 +50,6 @@ std::vector<ResourceData> PuzzleImages::cluePictures(const std::string& serverRo
     picture.remote = remote;
     picture.serverRoot = serverRoot;
   }
-  hasClueImage_ = true;
   clueTextureScale_ = pictures.front().imageScale();
   return pictures;
 }

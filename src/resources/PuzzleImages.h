@@ -23,7 +23,7 @@ class PuzzleImages : public ImageLoader {
   /// Together with `extras` of the package. Ends with assetsLoadedSignal or assetsErrorSignal.
   void loadPuzzleAssets(std::vector<ResourceData> extras = {});
 
-  bool hasClueImage() const { return hasClueImage_; }
+  bool hasClueImage() const { return getClueAsset() != nullptr; }
   /// How much larger the clue must be shown than its texture.
   double clueTextureScale() const { return clueTextureScale_; }
 
@@ -47,7 +47,6 @@ class PuzzleImages : public ImageLoader {
   void onLoaded(bool well);
 
   const std::shared_ptr<const PuzzleData> puzzle_;
-  bool hasClueImage_ = false;
   double clueTextureScale_ = 1;
   bool isRepeated_ = false;
   std::shared_ptr<PictureDownloads> downloads_;

@@ -138,6 +138,18 @@ TEST_F(AdminEditingTest, ThePuzzleSaysWhatTheFormHolds) {
   EXPECT_EQ(restarts, 0);
 }
 
+TEST_F(AdminEditingTest, TheClueStaysWhenThereIsNoPictureOfTheNameTypedForIt) {
+  driver().key(engine::KEY_BACK);
+  driver().wait(0.5);
+  driver().type("; PIC:nosuch; owl lantern");
+  driver().key(engine::KEY_ENTER);
+  driver().wait(3);
+  EXPECT_THAT(answers(), UnorderedElementsAre("OWL", "LANTERN"));
+  const auto& puzzle = static_cast<PuzzleData_Classic&>(*saved);
+  EXPECT_EQ(puzzle.clue, "Things");
+  EXPECT_EQ(puzzle.clueTextureName, "");
+}
+
 TEST_F(AdminEditingTest, APieceStartsWhereItIsLaid) {
   tap("PIECE\nLAYOUT");
   const auto startOf = [this](int group) {
