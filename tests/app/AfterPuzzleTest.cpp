@@ -101,8 +101,8 @@ TEST_F(AfterPuzzleTest, NextIsTheNextOpenPuzzleThatIsNotSolved) {
     const char* next;
   } cases[] = {{"soll", 1, "trv_b01_03 2"}, {"sooo", 0, "trv_b01_03 1"},
                {"ssoo", 0, "trv_b01_03 2"}, {"osso", 3, "trv_b01_03 0"},
-               {"ssso", 3, "menu"},         {"ssss", 1, "trv_b01_03 2"},
-               {"ssss", 3, "menu"}};
+               {"osoo", 1, "trv_b01_03 2"}, {"ssso", 3, "menu"},
+               {"ssss", 1, "trv_b01_03 2"}, {"ssss", 3, "menu"}};
   for (const auto& [statuses, played, next] : cases) {
     SCOPED_TRACE(std::string(statuses) + " " + std::to_string(played));
     UserData::gameProgress().resetPackProgressKeepUnlocked();

@@ -118,6 +118,10 @@ TEST_F(HintRevealsTest, ABoughtClueIsSavedWithTheNextLandingOfAHeldPiece) {
   driver().wait(0.5);
   ASSERT_FALSE(saves.empty());
   EXPECT_TRUE(engine::isTruthy(engine::member(saves.back(), "revealedClue")));
+
+  MidPuzzleProgressManager::savePuzzleProgress(*gameInitData, saves.back());
+  show();
+  EXPECT_TRUE(isSeen("SEASIDE"));
 }
 
 TEST_F(HintRevealsTest, AMenuGoesWhenAHeldPieceEndsThePuzzleBehindIt) {

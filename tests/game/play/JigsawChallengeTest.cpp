@@ -219,6 +219,9 @@ TEST_F(JigsawChallengeTest, TimeRunsFromTheFirstJoinOnAndWaitsForAPlayerWhoGoesO
   const Pieces first = piecesInPlay();
   join(*first[0], *first[1]);
   driver().wait(15);
+  Dialogs::instance().onShowPopup.dispatch(false);
+  driver().wait(30);
+  Dialogs::instance().onHidePopup.dispatch();
   EXPECT_TRUE(view->state().isPlaying());
   driver().wait(2);
   EXPECT_TRUE(view->state().is(GameStates::TIME_UP));
