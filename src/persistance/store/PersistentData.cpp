@@ -124,12 +124,18 @@ void PersistentData::compareWithCloud(const std::string& key, Entry& entry) {
   entry.cloud = text ? std::optional(*text) : std::nullopt;
   entry.isUpToDate = value->localValueIsUpToDate(entry.local, cloud);
   if (!entry.isUpToDate) merge(key, cloud);
+  entry.isUpToDate = true;
 }
 
 void PersistentData::merge(const std::string& key, const Json& cloud) {
-  const auto merged = getDataValue(key)->merge(entryOf(key).local, cloud);
+  const Json& local = entryOf(key).local;
+  const auto merged = getDataValue(key)->merge(local, cloud);
   unread_.erase(key);
-  if (merged) setValue(key, *merged);
+  if (!merged) return;
+  // Two devices that both keep their own on a tie would write in turns for ever.
+  const bool isTie =
+      !cloud.is_null() && merged == local && getDataValue(key)->merge(cloud, local) == cloud;
+  if (!isTie) setValue(key, *merged);
 }
 
 void PersistentData::setValue(const std::string& key, const Json& value) {

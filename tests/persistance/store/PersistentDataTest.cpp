@@ -83,6 +83,16 @@ TEST_F(PersistentDataTest, WhatTheCloudSendsIsMergedKeyByKey) {
   EXPECT_FALSE(pets->toObject().contains("others"));
 }
 
+TEST_F(PersistentDataTest, DevicesThatEachKeepTheirOwnDoNotWriteInTurns) {
+  for (const int time : {0, 5}) {
+    pets->setValue("cats", at(time, 1));
+    inCloud("cats", at(time, 2));
+    cloud->sendEverything();
+    EXPECT_EQ(at(time, 1), pets->getValue("cats"));
+    EXPECT_EQ(at(time, 2), cloud->get("cats"));
+  }
+}
+
 TEST_F(PersistentDataTest, ADamagedTextOnTheDeviceIsReplacedByTheClouds) {
   engine::KeyValueStore::open("pets")->set("cats", "{damaged");
   engine::KeyValueStore::open("pets")->set("dogs", 7);
