@@ -176,13 +176,13 @@ std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
 std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults) const {
   if (yellowResults) return createYellowBg();
   // The board's own ground, as if from close by. The marks in the middle of its cells keep clear of
-  // the header's small text.
-  constexpr double FIRST_MARKS = 35;
+  // the texts above and below the picture, at least on phones.
+  const double firstMarks = Dimentions::IS_LANDSCAPE ? 35 : 5;
   const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
   const auto image = createGameBg(LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
   image->setScale(2 * std::max(width, height) / LARGE_PICTURE_SIDE);
   image->setPosition((width - image->width()) / 2,
-                     FIRST_MARKS - 1.5 * CommonConfig::GRID_SIZE * image->scaleY());
+                     firstMarks - 1.5 * CommonConfig::GRID_SIZE * image->scaleY());
   const auto sprite = engine::make<Sprite>();
   sprite->addChild(image);
   return sprite;
