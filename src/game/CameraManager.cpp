@@ -131,7 +131,7 @@ void CameraManager::zoomAndPanTo(const CameraData& cameraData, Move move) {
       break;
     case Move::SlowDrift:
       slowTargetDrifting_ = true;
-      slowDriftDestination_ = insidePlayArea(target);  // or it would never arrive
+      slowDriftDestination_ = target;
       break;
     case Move::Toggle:
       startToggleZoom(cameraData.pointOnPlayArea, cameraData.targetScale, cameraData.screenPadding);
@@ -240,6 +240,7 @@ void CameraManager::update(bool shouldUpdatePosition, engine::Point autoScrollSp
 }
 
 void CameraManager::slowDriftStep() {
+  slowDriftDestination_ = insidePlayArea(slowDriftDestination_);  // or it would never arrive
   bool arrived = true;
   for (const auto value : {&View::x, &View::y, &View::scale}) {
     destination_.*value += SLOW_DRIFT_EASE * (slowDriftDestination_.*value - destination_.*value);
