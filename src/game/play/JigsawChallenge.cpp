@@ -68,8 +68,8 @@ bool JigsawChallenge::onPiecesJoined() {
 void JigsawChallenge::startDripFeedingIfNeeded() {
   const GameMode& mode = puzzle_.launch->activeGameMode;
   if (puzzle_.launch->isEditMode) return;
-  if (!mode.portionControlled)
-    feedAll();
+  if (!mode.dripFeeding || mode.golden)
+    feedAll();  // in other modes those that a saved board still holds back
   else if (isPortionDue())
     feed(builder().pieceDripFeeder()->getNumPiecesLeftInCurrentPortion());
 }

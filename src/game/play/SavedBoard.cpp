@@ -7,6 +7,7 @@
 
 namespace tarso {
 
+using engine::isTruthy;
 using engine::Json;
 using engine::member;
 
@@ -38,12 +39,13 @@ std::optional<Json> SavedBoard::saveGroups(const GameModel& model, bool someWait
   return groups;
 }
 
-SavedBoard::Verdict SavedBoard::judge(const Json& saved, const GameModel& model) {
+SavedBoard::Verdict SavedBoard::judge(const Json& saved, const GameModel& model, bool someWait) {
   if (!model.hasSameAnswerData(member(saved, "answerData"))) return Verdict::OtherPuzzle;
   const std::vector<Json> groups = groupsOf(saved);
   const auto isSound = [&](const Json& group) {
-    const bool waits = engine::isTruthy(member(member(group, "modification"), "outOfPlay"));
-    if (!waits && (member(group, "row") == -1 || member(group, "col") == -1)) return false;
+    // Some still wait from when the player had them a few at a time.
+    const bool mayWait = someWait || isTruthy(member(member(group, "modification"), "outOfPlay"));
+    if (!mayWait && (member(group, "row") == -1 || member(group, "col") == -1)) return false;
     try {
       return TileGroup::createTileGroupFromSerialisedData(group, model.getGameType()) != nullptr;
     } catch (const std::exception&) {

@@ -23,7 +23,7 @@ struct SavedBoard {
 
   enum class Verdict { Usable, OtherPuzzle, Damaged };
   /// `model` knows the puzzle's answers but no tiles yet.
-  static Verdict judge(const engine::Json& saved, const GameModel& model);
+  static Verdict judge(const engine::Json& saved, const GameModel& model, bool someWait);
 };
 
 }  // namespace tarso
