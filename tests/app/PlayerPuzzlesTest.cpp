@@ -79,7 +79,7 @@ TEST_F(PlayerPuzzlesTest, TheDailyShuffleIsFetchedResumedAndThenSold) {
   puzzles->handleSelectDailyShuffle();
   EXPECT_EQ(covers, 1);
   EXPECT_NE(takeRequest().find("ABC123"), std::string::npos);
-  answer(R"({"status":0,"res":{"code":"ABC123"}})");
+  answer(R"({"status":0,"res":{"code":"ABC123","gameModel":{"answers":["PEAR"]}}})");
   EXPECT_TRUE(launch->isResumedShuffle);
 
   shuffle.completePuzzleWithCode("ABC123");
