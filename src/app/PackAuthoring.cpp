@@ -49,7 +49,7 @@ bool isInPack(int index) {
 
 /// `modified` is the server's time of the change, -1 for one that it doesn't know yet. Whoever
 /// hears that it wasn't stored goes on with `read`.
-bool store(PackData& pack, int modified = -1, const engine::Callback<int>& read = {}) {
+bool store(PackData& pack, double modified = -1, const engine::Callback<int>& read = {}) {
   const bool isStored = PackDataManager::savePuzzlesToPack(pack, loader().puzzles(), modified) &&
                         PackDataManager::instance().savePackListToFile();
   if (!isStored) {
@@ -182,9 +182,9 @@ void PackAuthoring::handleUploaded(const std::string& packId, const Puzzles& sen
   const engine::Callback<int> next(this, &PackAuthoring::chooseCurrentPackAgain);
   PackData& pack = *loader().currentPackData();
   if (pack.id == packId && sent == loader().puzzles()) {
-    const int modified =
-        std::max(engine::toWhole(engine::member(engine::member(reply, "res"), "modified")), 0);
-    pack.localModified = modified * 1000.0;
+    const double modified =
+        std::max(0.0, engine::toNumber(engine::member(engine::member(reply, "res"), "modified")));
+    pack.localModified = modified * 1000;
     if (!store(pack, modified, next)) return;
   }
   tell("Success!", "Puzzles uploaded", "cool", next);

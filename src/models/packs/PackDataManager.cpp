@@ -197,7 +197,8 @@ std::shared_ptr<PuzzleData> PackDataManager::getPuzzleData(const std::string& pa
   throw engine::Error("Unable to fetch Puzzle: " + packId + " " + std::to_string(puzzleIndex));
 }
 
-bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, int modifiedEpoc) {
+bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles,
+                                        double modifiedEpoc) {
   const bool isLocalEdit = modifiedEpoc == -1;
   Json file = {{"puzzles", PuzzleDataParser::instance().serialisePuzzles(puzzles)}};
   if (isLocalEdit) {
@@ -205,7 +206,7 @@ bool PackDataManager::savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, 
     if (pack.localModified) file["modified"] = std::trunc(*pack.localModified / 1000);
   } else {
     file["modified"] = modifiedEpoc;
-    pack.modified = modifiedEpoc * 1000.0;
+    pack.modified = modifiedEpoc * 1000;
   }
   pack.needToUploadPuzzles = isLocalEdit;
   // Without its folder of pictures, empty or not, a parcel counts for nothing.

@@ -63,7 +63,7 @@ class PackDataManager : public engine::Object {
 
   /// For the admin's editor. Without the server's time of the change, in whole seconds since 1970,
   /// the pack is marked as not uploaded yet.
-  static bool savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, int modifiedEpoc = -1);
+  static bool savePuzzlesToPack(PackData& pack, const Puzzles& puzzles, double modifiedEpoc = -1);
 
  private:
   void take(const engine::Json& entry, int index);

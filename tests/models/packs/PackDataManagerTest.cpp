@@ -133,10 +133,11 @@ TEST_F(PackDataManagerTest, ReadsPuzzlesFromTheParcelOrThePackage) {
   EXPECT_TRUE(pack.needToUploadPuzzles);
   EXPECT_FALSE(PackDataManager::isPackagedOrDownloaded(pack));  // its pictures are missing
 
-  EXPECT_TRUE(PackDataManager::savePuzzlesToPack(pack, {puzzles[0]}, 1658720651));
+  EXPECT_TRUE(PackDataManager::savePuzzlesToPack(pack, {puzzles[0]}, 2200000000));
   EXPECT_EQ(1u, PackDataManager::loadPuzzlesFromPack(pack).size());
   EXPECT_EQ("parcel", pack.source);
   EXPECT_FALSE(pack.needToUploadPuzzles);
+  EXPECT_EQ(2200000000000, pack.modified);
   EXPECT_EQ(pack.modified, pack.localModified);
 }
 
