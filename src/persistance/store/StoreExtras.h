@@ -1,5 +1,6 @@
 #pragma once
 
+#include "engine/base/Json.h"
 #include "persistance/IUserExtras.h"
 #include "persistance/store/PersistentData.h"
 

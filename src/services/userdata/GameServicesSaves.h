@@ -1,5 +1,7 @@
 #pragma once
 
+#include <optional>
+
 #include "services/userdata/CloudCopy.h"
 
 namespace engine {
