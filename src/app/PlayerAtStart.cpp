@@ -3,6 +3,7 @@
 #include <string>
 
 #include "appconfig/AppConfig.h"
+#include "appconfig/CommonConfig.h"
 #include "appconfig/packs/PackIds.h"
 #include "engine/base/Json.h"
 #include "engine/base/Time.h"
@@ -21,8 +22,6 @@
 namespace tarso {
 
 namespace {
-
-constexpr int LOGIN_FAILURES_TO_GIVE_UP = 2;
 
 bool isUnset(const char* extra) {
   const double value = engine::toNumber(StoreExtras::instance().getExtraData(extra));
@@ -66,7 +65,7 @@ void PlayerAtStart::updateUserDataWithGameServicesLoginFailureCount() {
   const int before = engine::toWhole(extras.getExtraData(UserExtras::LOGIN_FAILURE_COUNT));
   const int failures = GameServiceManager::instance().isAuthenticated() ? 0 : before + 1;
   extras.setExtraData(UserExtras::LOGIN_FAILURE_COUNT, failures);
-  if (failures >= LOGIN_FAILURES_TO_GIVE_UP) {
+  if (failures >= CommonConfig::LOGIN_FAILURE_COUNT_MAX) {
     extras.setExtraData(UserExtras::SKIP_GAME_SERVICE_LOGIN, 1);
   }
   UserData::instance().saveUserData();

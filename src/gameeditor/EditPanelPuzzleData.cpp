@@ -2,15 +2,10 @@
 
 #include <cmath>
 
+#include "appconfig/CommonConfig.h"
 #include "engine/controls/TextInput.h"
 
 namespace tarso {
-
-namespace {
-
-constexpr std::size_t LONGEST_RESULT = 90;
-
-}  // namespace
 
 void EditPanelPuzzleData::addInputs() {
   const auto add = [this](const char* label, int column, int row, std::string Texts::*text) {
@@ -24,8 +19,8 @@ void EditPanelPuzzleData::addInputs() {
   add("CLUE:", 0, 0, &Texts::clue);
   add("PIC CLUE:", 1, 0, &Texts::clueTextureName);
   add("JIG NAME:", 1, 1, &Texts::jigsawTextureName);
-  add("RES HEAD:", 0, 2, &Texts::resultsHeader)->setMaximum(LONGEST_RESULT);
-  add("RES BODY:", 0, 3, &Texts::resultsText)->setMaximum(LONGEST_RESULT);
+  add("RES HEAD:", 0, 2, &Texts::resultsHeader)->setMaximum(CommonConfig::RESULTS_TEXT_MAX_CHARS);
+  add("RES BODY:", 0, 3, &Texts::resultsText)->setMaximum(CommonConfig::RESULTS_TEXT_MAX_CHARS);
   add("RES LINK:", 0, 4, &Texts::resultsLink);
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "appconfig/AppConfig.h"
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "external/API.h"
@@ -18,10 +19,6 @@ namespace tarso {
 using engine::Json;
 
 namespace {
-
-// The first versions of the game that can play them.
-constexpr double VERSION_FOR_WORDS = 20400;
-constexpr double VERSION_FOR_LARGE_BOARDS = 20500;
 
 std::string clueOf(const PuzzleData& puzzle) {
   const auto* words = dynamic_cast<const PuzzleData_Classic*>(&puzzle);
@@ -44,8 +41,9 @@ void PuzzleUpload::send(std::shared_ptr<PuzzleData> puzzle) {
   const bool isJigsaw = puzzle_->gameType == GameTypes::JIGSAW;
   if (!isJigsaw && puzzle_->tileGroups.empty()) return failed.dispatch();  // it has no board
   if (isProfane(*puzzle_)) puzzle_->innapropriate = std::max(puzzle_->innapropriate, 1);
-  puzzle_->requiredAppVersion =
-      isJigsaw || puzzle_->isLarge ? VERSION_FOR_LARGE_BOARDS : VERSION_FOR_WORDS;
+  puzzle_->requiredAppVersion = isJigsaw || puzzle_->isLarge
+                                    ? AppConfig::UGC_REQUIRED_VERSION_FOR_JUMBO_AND_JIGSAW
+                                    : AppConfig::UGC_REQUIRED_VERSION;
   Tracking::instance().logEvent(
       "create_ugc", {{"privacy", puzzle_->privacy == "private" ? "private" : "public"}});
   API::updateTarsoAPIConfiguration();

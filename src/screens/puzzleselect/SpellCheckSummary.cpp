@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "appconfig/CommonConfig.h"
 #include "engine/base/Json.h"
 #include "engine/base/Text.h"
 #include "engine/data/Files.h"
@@ -14,8 +15,6 @@ using engine::Json;
 using engine::member;
 
 namespace {
-
-constexpr std::size_t LONGEST_RESULTS_TEXT = 90;
 
 std::optional<Json> readPackOf(const std::string& packId) {
   const std::string parcel = PackFiles::existingParcelFile(packId);
@@ -61,7 +60,7 @@ std::string describeResultsText(const Json& puzzle, std::size_t index) {
   const Json& value = member(puzzle, "resultsText");
   if (!engine::isTruthy(value)) return {};
   const std::string text = engine::toText(value);
-  const bool isTooLong = engine::characterCount(text) > LONGEST_RESULTS_TEXT;
+  const bool isTooLong = engine::characterCount(text) > CommonConfig::RESULTS_TEXT_MAX_CHARS;
   return "\n\t" + (isTooLong ? std::to_string(index) + " <TOO LONG> " : "") + text;
 }
 
