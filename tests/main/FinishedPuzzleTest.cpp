@@ -4,6 +4,7 @@
 #include "persistance/PackProgress.h"
 #include "persistance/StoreCoins.h"
 #include "persistance/UserData.h"
+#include "persistance/store/StoreUGC.h"
 #include "tests/main/PlayedGame.h"
 
 namespace tarso {
@@ -65,6 +66,27 @@ TEST_F(FinishedPuzzleTest, LeftRightAfterTheLastWordItCountsOnce) {
     }
     play("tap 160 300\nwait 1.5\nplay\nwait 3");
     EXPECT_EQ(coins(), before + 5);
+  }
+}
+
+TEST_F(FinishedPuzzleTest, ANewPhoneAlsoHasWhatWasPlayedBeforeTheFirstSignIn) {
+  for (const auto& [edition, pack] : {std::pair("KT", PACK), {"MQ", "mq_classic_00"}}) {
+    SCOPED_TRACE(edition);
+    Options options;
+    options.edition = edition;
+    PlayedGame::open(options);
+    UserData::gameProgress().getPackProgress(pack)->completePuzzle(1, 0);
+    UserData::gameProgress().save();
+    StoreUGC::instance().addRecentlyRated("CODE", 1);
+    close();
+    engine::Files::stored().removeFolder("savedgames");
+    PlayedGame::open(options);
+    play("suspend");
+    close();
+    engine::Files::stored().removeFolder("stores");
+    PlayedGame::open(options);
+    EXPECT_TRUE(UserData::gameProgress().getPackProgress(pack)->isPuzzleComplete(1, 0));
+    EXPECT_TRUE(StoreUGC::instance().hasRatedUGCPuzzle("CODE"));
   }
 }
 
