@@ -64,13 +64,15 @@ class PublicHttpServer::TimedStream : public httplib::Stream {
 };
 
 void PublicHttpServer::serve(socket_t socket) {
+  // The library would put together an answer of a thousand times the whole.
+  const auto ignoreRanges = [](httplib::Request& request) { request.ranges.clear(); };
+  const auto answer = [&](httplib::Stream& stream) {
+    TimedStream timed(stream, *this);
+    bool isClosed = false;
+    return process_request(timed, true, isClosed, ignoreRanges);
+  };
   httplib::detail::process_client_socket(socket, read_timeout_sec_, read_timeout_usec_,
-                                         write_timeout_sec_, write_timeout_usec_,
-                                         [this](httplib::Stream& stream) {
-                                           TimedStream timed(stream, *this);
-                                           bool isClosed = false;
-                                           return process_request(timed, true, isClosed, nullptr);
-                                         });
+                                         write_timeout_sec_, write_timeout_usec_, answer);
   close(socket);
 }
 

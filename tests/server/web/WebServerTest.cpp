@@ -72,6 +72,20 @@ TEST_F(ServerFolders, GamesThatAskNoMoreHoldUpNobody) {
   serving.join();
 }
 
+TEST_F(ServerFolders, NobodyGetsMoreThanTheWhole) {
+  GameServers servers(settings());
+  WebServer web(servers);
+  const int port = web.open("127.0.0.1", 0);
+  ASSERT_NE(0, port);
+  std::thread serving([&] { web.serve(); });
+  httplib::Client client("127.0.0.1", port);
+  const auto whole = client.Get("/data/KT/packs/list");
+  const auto ranges = client.Get("/data/KT/packs/list", {{"Range", "bytes=0-,0-,0-"}});
+  EXPECT_TRUE(whole && ranges && whole->body == ranges->body);
+  web.stop();
+  serving.join();
+}
+
 /// Five bytes a second. False when the server gives it up.
 bool sendSlowly(int port) {
   const auto trickle = [](std::size_t, std::size_t, httplib::DataSink& sink) {
