@@ -24,8 +24,6 @@ class GameConfig : public engine::Object {
   static constexpr int BLITZ_MAX_TIME = 16;  ///< seconds
   static constexpr double CHANCE_OF_FORCED_JOINABLE_GOLDEN = 1;
 
-  virtual bool shouldShowRays() const { return true; }
-  virtual bool shouldShowDust() const { return true; }
   virtual bool hasFinishedPreview() const { return false; }
   virtual bool shouldWarnOnUnmoderated() const { return false; }
   virtual bool usesHeader() const { return true; }
@@ -52,8 +50,6 @@ class GameConfig_LQX : public GameConfig_Classic {
 
 class GameConfig_MQ : public GameConfig {
  public:
-  bool shouldShowRays() const override { return false; }
-  bool shouldShowDust() const override { return false; }
   bool shouldWarnOnUnmoderated() const override { return true; }
   bool usesHeader() const override { return false; }
   bool usesPortionControl() const override { return true; }

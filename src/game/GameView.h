@@ -78,8 +78,8 @@ class GameView : public engine::Sprite, public GameViewSignals {
   virtual void logScreenView();
   virtual bool isTutorial() const { return false; }
   virtual bool shouldLoadPuzzleProgress() const { return true; }
-  virtual std::shared_ptr<PuzzleBuilder> initPuzzleBuilder() const;
-  virtual void handleGroupsUpdated();
+  std::shared_ptr<PuzzleBuilder> initPuzzleBuilder() const;
+  void handleGroupsUpdated();
   virtual void createEditorUI() {}
   virtual void initTutorialAnimations() {}
   /// Of the places for dropped pieces.
@@ -140,7 +140,7 @@ class GameView : public engine::Sprite, public GameViewSignals {
   virtual void handlePieceDroppedAndFinishedAnimating(const std::shared_ptr<PieceView>& pieceView);
   virtual bool shouldCheckForAnswers() const { return true; }
   virtual void onNewWordFound(const AnswerModels& newFoundWords, const Tiles& allTilesInFoundWords);
-  virtual void onJigsawMatchFound(PieceModel* pieceA, PieceModel* pieceB, const Tiles& borderTiles);
+  void onJigsawMatchFound(PieceModel* pieceA, PieceModel* pieceB, const Tiles& borderTiles);
   virtual void updateTutorialAfterWordFind(const AnswerModels& newFoundWords);
 
   // Saving.

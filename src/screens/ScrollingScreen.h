@@ -97,7 +97,6 @@ class ScrollingScreen : public engine::Sprite {
 
   const std::shared_ptr<engine::Sprite>& body() const { return body_; }
   const std::shared_ptr<ScrollingContent>& scrollingContent() const { return content_; }
-  const std::shared_ptr<engine::ListItem>& listHolder() const { return listHolder_; }
   engine::ListArranger& list() { return *list_; }
   engine::Scroller& scroll() const { return *scroll_; }
 

@@ -223,7 +223,6 @@ void HeaderView::onAddedToStage() {
   shownHeaders().push_back(this);
   AppMain::instance().resizeSignal.add(this, &HeaderView::onResize);
   onResize();
-  addedToStageOnce_ = true;
   headerAddedSignal.dispatch();
 }
 

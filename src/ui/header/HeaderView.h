@@ -42,8 +42,6 @@ class HeaderView : public engine::Sprite {
   engine::Signal<> titlePressed;
   engine::Signal<> storeOpenedSignal;  ///< the coins screen, by a tap on the currency view
   engine::Signal<> headerAddedSignal;  ///< it came to the stage
-  /// Whether it ever was on the stage.
-  bool addedToStageOnce() const { return addedToStageOnce_; }
 
   /// The sub-line stands before the main line, in another colour.
   virtual void setContent(const std::string& mainLine, const std::string& subLine = {});
@@ -143,7 +141,6 @@ class HeaderView : public engine::Sprite {
   std::shared_ptr<HeaderCurrencyView> currencyView_;
   std::string mainLine_;
   std::string subLine_;
-  bool addedToStageOnce_ = false;
 };
 
 }  // namespace tarso

@@ -23,7 +23,6 @@ class MenuLabel : public engine::Sprite, public IListItem {
   virtual void drawContent();
 
   const std::string& text() const { return text_; }
-  const std::shared_ptr<engine::Filter>& outlineFilter() const { return outlineFilter_; }
   double itemHeight_ = 0;
 
  private:
