@@ -23,7 +23,7 @@ namespace {
 using Kind = WindowEvent::Kind;
 using Words = std::vector<std::string>;
 
-/// Split at blanks; text in double quotes is one word.
+/// Split at blanks; text in double quotes is one word, and "\n" in it a new line.
 Words wordsOf(const std::string& line) {
   Words words;
   std::string word;
@@ -36,6 +36,8 @@ Words wordsOf(const std::string& line) {
       if (begun) words.push_back(word);
       word.clear();
       begun = false;
+    } else if (quoted && c == 'n' && word.ends_with('\\')) {
+      word.back() = '\n';
     } else if (!quoted && !begun && c == '#') {
       return words;
     } else {

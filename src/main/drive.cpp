@@ -18,7 +18,9 @@ namespace {
 
 void describeUse(std::ostream& out) {
   out << "\n\ndrive [OPTIONS] [SCRIPT]\n"
-      << tarso::describeOptions(true) << "\nA script holds one command a line:\n"
+      << tarso::describeOptions(true)
+      << "\nA script holds one command a line. X and Y are points of the stage, as \"tree\" has\n"
+      << "them. In a quoted TEXT \\n is a new line.\n"
       << tarso::GameDriver::describeCommands()
       << "  scene \"NAME\"                      opens a page of the gallery\n";
 }

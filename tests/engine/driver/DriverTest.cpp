@@ -76,6 +76,8 @@ TEST_F(DriverTest, SeesOnlyWhatThePlayerSees) {
   splash->setName("splash");
   EXPECT_TRUE(driver.find("splash"));
   EXPECT_THAT(driver.tree(), HasSubstr("  Quad splash 0 0 32 32\n"));
+  splash->setName("two\nlines");
+  EXPECT_TRUE(driver.execute("expect \"two\\nlines\""));
 }
 
 TEST_F(DriverTest, ASuspendedGameStandsStillAndComesBack) {
