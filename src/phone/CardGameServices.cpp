@@ -33,10 +33,15 @@ void CardGameServices::showAchievements() {
   }
   screen_ = engine::make<AchievementsScreen>(std::move(achievements));
   screen_->backSignal.add(this, &CardGameServices::close);
-  GlobalLayers::instance().secondaryScreenHolder->addChild(screen_);
+  const GlobalLayers& layers = GlobalLayers::instance();
+  layers.secondaryScreenHolder->addChild(screen_);
+  for (const auto& below : layers.screenHolder->children()) {  // a link may lead away from it
+    below->removedFromStage.addOnce(this, &CardGameServices::close);
+  }
 }
 
 void CardGameServices::close() {
+  if (!screen_) return;
   std::exchange(screen_, nullptr)->destroy();
   achievementsClosed.dispatch();
 }

@@ -36,4 +36,15 @@ TEST_F(CardGameServicesTest, WhatWasEarnedHasATickUntilTheScreenIsLeft) {
   EXPECT_EQ(closed, 2);
 }
 
+TEST_F(CardGameServicesTest, TheScreenGoesWithTheOneBelowIt) {
+  const auto services = engine::provide<engine::GameServices, CardGameServices>();
+  const auto settings =
+      GlobalLayers::instance().screenHolder->addChild(engine::make<engine::Sprite>());
+  services->showAchievements();
+  settings->destroy();
+  EXPECT_EQ(yOf("TRAVEL 1"), -1);
+  services->showAchievements();
+  EXPECT_NE(yOf("TRAVEL 1"), -1);
+}
+
 }  // namespace tarso
