@@ -63,6 +63,14 @@ class PublicHttpServer::TimedStream : public httplib::Stream {
   const Clock::time_point start_ = Clock::now();
 };
 
+PublicHttpServer::PublicHttpServer(std::chrono::milliseconds patience) : patience_(patience) {
+  // The library would share a port with another server, and half of the games would reach that one.
+  set_socket_options([](socket_t socket) {
+    const int isOn = 1;  // a port is free as soon as its server has ended
+    ::setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &isOn, sizeof isOn);
+  });
+}
+
 void PublicHttpServer::serve(socket_t socket) {
   // The library would put together an answer of a thousand times the whole.
   const auto ignoreRanges = [](httplib::Request& request) { request.ranges.clear(); };

@@ -14,7 +14,7 @@ namespace tarso {
 /// nobody but himself.
 class PublicHttpServer : public httplib::Server {
  public:
-  explicit PublicHttpServer(std::chrono::milliseconds patience) : patience_(patience) {}
+  explicit PublicHttpServer(std::chrono::milliseconds patience);
 
   /// Once it is bound. The library lets only five wait that ask in the same moment; the others
   /// would try again after a second or more.

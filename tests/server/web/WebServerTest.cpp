@@ -20,6 +20,7 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   WebServer web(servers);
   const int port = web.open("127.0.0.1", 0);
   ASSERT_NE(0, port);
+  EXPECT_EQ(0, WebServer(servers).open("127.0.0.1", port));  // half of the games would ask that one
   std::thread serving([&] { web.serve(); });
   URLs::setServer("http://127.0.0.1:" + std::to_string(port));
   restart();
