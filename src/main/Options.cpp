@@ -57,7 +57,7 @@ bool readPuzzle(Options& options, const std::string& value) {
   const std::string index = blank == std::string::npos ? "" : value.substr(blank + 1);
   char* end = nullptr;
   options.puzzleIndex = static_cast<int>(std::strtoul(index.c_str(), &end, 10));
-  return !options.packId.empty() && !index.empty() && *end == '\0';
+  return !options.packId.empty() && !index.empty() && *end == '\0' && options.puzzleIndex >= 0;
 }
 
 /// Such as "rotation 5", "blitz-mirror" or "patience".

@@ -30,6 +30,7 @@ TEST(Options, AreRefusedWithAReason) {
                                              {"--size", "big"},
                                              {"--size"},
                                              {"--puzzle", "mq_1"},
+                                             {"--puzzle", "mq_1", "-1"},
                                              {"--seed", "1"},
                                              {"--jigsaw", "australia", "slow 5"},
                                              {"--jigsaw", "australia", "rotation 9"},
