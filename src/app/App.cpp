@@ -97,7 +97,7 @@ void App::loadPlayer() {
   PlayerAtStart::updateUserDataWithGameServicesLoginFailureCount();
   PlayerAtStart::trackUserSegments();
   UserData::openStores();
-  CloudDataStore::instance().loadOnStartup();  // once more, for who wasn't there the first time
+  CloudDataStore::instance().loadOnStartup();  // once more: the first time they weren't there
 }
 
 std::shared_ptr<Navigation> App::createNavigation() {

@@ -54,7 +54,7 @@ void UserData::openStores() {
   StoreNoAdDays::instance();
   StoreSpecialCodes::instance();
   StoreUGC::instance();
-  gameProgress();
+  gameProgress().getNumUnlockedPacks();  // makes the record of each pack
 }
 
 engine::Json UserData::allUserDataToObject() {

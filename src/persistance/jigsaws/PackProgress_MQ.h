@@ -14,6 +14,7 @@ namespace tarso {
 /// compared with the cloud's copy, and every change is written there at once. When two copies meet,
 /// whatever is further along stays, puzzle by puzzle and mode by mode. Only a reset takes something
 /// away: it leaves its time in the record, and a copy that was last changed before counts as empty.
+/// A reset while signed out leaves none.
 class PackProgress_MQ : public PackProgress, public PersistentDataValue {
  public:
   PackProgress_MQ(const std::string& id, int puzzles, int modes, bool isUnlocked);
