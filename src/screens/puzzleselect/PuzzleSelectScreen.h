@@ -87,6 +87,7 @@ class PuzzleSelectScreen : public ScrollingScreen {
 
   const PackData& pack() const { return *pack_; }
   const std::vector<std::shared_ptr<PuzzleData>>& puzzles() const { return puzzles_; }
+  const std::vector<std::shared_ptr<PuzzleSelectItem>>& rows() const { return rows_; }
   /// Null without one.
   std::shared_ptr<engine::Texture> thumbnail(const std::string& textureName) const;
 

@@ -49,12 +49,9 @@ std::shared_ptr<PuzzleSelectItem> PuzzleSelectScreenJigsaw::createPuzzleSelectIt
   const auto texture = thumbnail(puzzle->jigsawTextureName);
   const auto picture = texture ? make<engine::Image>(texture) : nullptr;
   if (pack().isArchive() && pack().date) {
-    tiles_.push_back(
-        make<PuzzleSelectItemArchive>(puzzle, *pack().date, statusesOf(index), picture));
-  } else {
-    tiles_.push_back(make<PuzzleSelectItemJigsaw>(puzzle, statusesOf(index), picture));
+    return make<PuzzleSelectItemArchive>(puzzle, *pack().date, statusesOf(index), picture);
   }
-  return tiles_.back();
+  return make<PuzzleSelectItemJigsaw>(puzzle, statusesOf(index), picture);
 }
 
 void PuzzleSelectScreenJigsaw::promptForGameMode(const PuzzleSelectItem& row) {
@@ -91,13 +88,13 @@ void PuzzleSelectScreenJigsaw::adminFinishAll(int numToLeaveIncomplete, bool onl
   const auto progress = UserData::gameProgress().getPackProgress(pack().id);
   if (!progress) return;
   const int reward = SoftCurrency::getVal(SoftCurrencyKeys::CURRENCY_REWARD_COMPLETE_MED);
-  for (const auto& tile : tiles_) {
+  for (const auto& row : rows()) {
     for (int mode = 0; mode < (onlyMode1 ? 1 : pack().getNumModes()); ++mode) {
-      if (progress->isPuzzleComplete(tile->index, mode) || numToLeaveIncomplete-- > 0) continue;
-      progress->completePuzzle(tile->index, mode);
+      if (progress->isPuzzleComplete(row->index, mode) || numToLeaveIncomplete-- > 0) continue;
+      progress->completePuzzle(row->index, mode);
       if (earnCoins) SoftCurrency::instance().earn(reward);
     }
-    tile->refreshProgresView(statusesOf(tile->index));
+    dynamic_cast<PuzzleSelectItemJigsaw&>(*row).refreshProgresView(statusesOf(row->index));
   }
   UserData::extras().setExtraData(UserExtras::MOST_RECENT_PACK, nullptr);
   UserData::instance().saveUserData();

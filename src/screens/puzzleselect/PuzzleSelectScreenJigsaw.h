@@ -5,7 +5,6 @@
 namespace tarso {
 
 class AdminButtonHolder;
-class PuzzleSelectItemJigsaw;
 
 /// The puzzles of a pack of the jigsaw edition: two pictures a line. Of several game modes the
 /// player chooses one first. An admin has buttons to finish the pack.
@@ -31,7 +30,6 @@ class PuzzleSelectScreenJigsaw : public PuzzleSelectScreen {
   void adminFinishAll(int numToLeaveIncomplete, bool onlyMode1, bool earnCoins);
   void refresh();
 
-  std::vector<std::shared_ptr<PuzzleSelectItemJigsaw>> tiles_;
   std::shared_ptr<AdminButtonHolder> adminButtons_;  // or none
 };
 
