@@ -176,10 +176,8 @@ std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
 std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults) const {
   if (yellowResults) return createYellowBg();
   // The board's own ground, as if from close by. The marks in the middle of its cells keep clear of
-  // the texts above and below the picture, at least on phones.
-  const double firstMarks = Dimentions::IS_LANDSCAPE      ? 35
-                            : Dimentions::ALLOW_FOR_NOTCH ? Dimentions::NOTCH_HEIGHT
-                                                          : 0;
+  // the texts above and below the picture, with a caption and without, at least on phones.
+  const double firstMarks = Dimentions::IS_LANDSCAPE ? 35 : Dimentions::ALLOW_FOR_NOTCH ? 38 : 5;
   const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
   const auto image = createGameBg(LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
   image->setScale(2 * std::max(width, height) / LARGE_PICTURE_SIDE);
