@@ -84,6 +84,8 @@ void App::start(engine::Sprite& root) {
   navigation_->restartSignal.add(this, &App::restartGame);
   initPuzzleLauncher();
   startApp();
+  DeepLinkHandler::instance().link.add(this, &App::handleDeepLink);
+  LocalNotifications::instance().notificationSelected.add(this, &App::handleNotification);
 }
 
 /// The stores of an earlier build come over first: a service that opened one of the new ones before
@@ -160,12 +162,8 @@ void App::initPuzzleLauncher() {
 
 void App::startApp() {
   Sounds::playSound(Sounds::CONFIRM, 0);  // wakes the loudspeaker
-  DeepLinkHandler& links = DeepLinkHandler::instance();
-  LocalNotifications& notifications = LocalNotifications::instance();
   const bool isNew = PlayerAtStart::isFirstTimePlaying() && !DevBuild::instance().adminMode();
   if (!startWhereAsked()) isNew ? startAppTutorial() : startInMenu();
-  links.link.add(this, &App::handleDeepLink);
-  notifications.notificationSelected.add(this, &App::handleNotification);
   VideoAdsModel::instance().cacheInterstitial();
 }
 
