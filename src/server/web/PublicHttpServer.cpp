@@ -71,6 +71,7 @@ PublicHttpServer::PublicHttpServer(std::chrono::milliseconds patience) : patienc
   });
 }
 
+/// One request: a connection that was kept for more would hold a thread.
 void PublicHttpServer::serve(socket_t socket) {
   // The library would put together an answer of a thousand times the whole.
   const auto ignoreRanges = [](httplib::Request& request) { request.ranges.clear(); };

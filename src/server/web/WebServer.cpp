@@ -60,7 +60,6 @@ WebServer::WebServer(GameServers& servers, std::chrono::milliseconds patience)
   };
   http_->set_payload_max_length(LARGEST_REQUEST);
   http_->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
-  http_->set_keep_alive_max_count(1);  // a game that asks no more would hold a thread
   http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
   http_->Post(".*", [=](const auto& request, auto& response, const auto& reader) {
     if (auto form = readBody(reader, response)) answer(request, response, std::move(*form), {});
