@@ -580,6 +580,7 @@ void GameView::onResize() {
       CameraManager::MASK_HEIGHT == Dimentions::GAME_HEIGHT) {
     return;  // the game is back from the background: the player has his own view of the board
   }
+  table_->pieces().releaseAndLandAllPieces();  // the fingers are elsewhere on the turned screen
   CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
   CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
   table_->camera().resetZoomScaleBounds();

@@ -148,6 +148,17 @@ TEST_F(GameViewTest, TouchesThatAreTakenAwayLeaveNoPieceInTheAir) {
   EXPECT_TRUE(isInState(GameStates::FINISHED));
 }
 
+TEST_F(GameViewTest, ThePieceInTheHandLandsWhenTheScreenTurns) {
+  playCatAndCow();
+  drop(1, besideCat());
+  press(2, 2);
+  carry(2, group(0).coords().below());
+  Dimentions::setupGameDimentions(1136, 640);
+  AppMain::instance().resizeSignal.dispatch();
+  driver().wait(0.5);
+  EXPECT_TRUE(isInState(GameStates::FINISHED)) << "it was the last one";
+}
+
 TEST_F(GameViewTest, EndsWhileAnotherFingerHoldsAFinishedWord) {
   play({"CAT", "   ", "DOG"}, {"001", "   ", "222"});
   drop(2, group(0).coords().plus({6, 0}));  // a word by itself
