@@ -154,6 +154,13 @@ bool Files::writeThrough(std::string_view name, std::string_view text) const {
   return replaceFile(writablePath(name), text, UnfinishedFile::Disk::First);
 }
 
+bool Files::canWrite() const {
+  constexpr char TRIAL[] = "trial";
+  const bool isWritten = write(TRIAL, "1");
+  remove(TRIAL);
+  return isWritten;
+}
+
 std::unique_ptr<UnfinishedFile> Files::begin(std::string_view name) const {
   return std::make_unique<UnfinishedFile>(writablePath(name));
 }

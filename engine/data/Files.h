@@ -80,6 +80,9 @@ class Files {
   /// long for a frame.
   bool writeThrough(std::string_view name, std::string_view text) const;
 
+  /// Tried with a byte: the folder may be locked, or the disk full.
+  bool canWrite() const;
+
   /// For what is too large to lie in memory.
   std::unique_ptr<UnfinishedFile> begin(std::string_view name) const;
 

@@ -110,18 +110,6 @@ void giveLargeMemoryBack() {
 #endif
 }
 
-/// The stores write on, whatever becomes of it: a full or locked disk would only show at the next
-/// start.
-void tryToSave() {
-  constexpr char TRIAL[] = "trial";
-  const engine::Files& stored = engine::Files::stored();
-  if (!stored.write(TRIAL, "1")) {
-    std::cerr << "Nothing can be saved in " << stored.path("")
-              << ". What is played now will be lost.\n";
-  }
-  stored.remove(TRIAL);
-}
-
 }  // namespace
 
 void prepare(const Options& options, bool hidden) {
@@ -153,9 +141,12 @@ std::optional<int> takeData(const Options& options) {
               << ". --data FOLDER starts another one.\n";
     return 1;
   }
-  tryToSave();
   engine::Files::stored().removeUnfinished();
   engine::Files::cached().removeUnfinished();
+  // The stores write on, whatever becomes of it: it would only show at the next start.
+  if (!engine::Files::stored().canWrite()) {
+    std::cerr << "Nothing can be saved in " << folder << ". What is played now will be lost.\n";
+  }
   engine::LinkInbox::instance().open(folder);
   return std::nullopt;
 }
