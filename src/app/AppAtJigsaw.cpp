@@ -5,12 +5,12 @@
 #include "app/PackLoader.h"
 #include "app/PuzzleLauncher.h"
 #include "appconfig/packs/PackIds.h"
-#include "engine/data/Files.h"
 #include "game/GameInitData.h"
 #include "game/PuzzleReferer.h"
 #include "models/packs/PackFiles.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
+#include "resources/ResourceData.h"
 
 namespace tarso {
 namespace {
@@ -22,8 +22,9 @@ constexpr int PLACE_IN_PACK = 9;
 
 void AppAtJigsaw::startApp() {
   const std::string starterPack = PackIds::instance().starterPackId();
-  const std::string pictures = PackFiles::packagedImages(starterPack) + "/jigsaws/";
-  if (!engine::Files::packaged().isFile(pictures + picture_ + "_@1.jpg")) {
+  const auto picture = ResourceData::createLocalJigsawResourceData(
+      picture_, PackFiles::parcelImages(starterPack) + "/");
+  if (!picture.getPuzzleFileReference().exists()) {
     std::cerr << "There is no picture " << picture_ << " in the starter pack.\n";
     return App::startApp();
   }
