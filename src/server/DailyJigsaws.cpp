@@ -44,7 +44,7 @@ std::optional<ArchivedMonth> monthOf(const std::string& packId) {
 /// The first from `turn` on that is of another kind than the day's other puzzle, if there is one.
 Json otherMode(const Json& modes, int turn, const Json& otherPuzzle) {
   const Json& taken = member(otherPuzzle, "gameModes");
-  for (std::size_t i = 0; i < modes.size() && taken.is_array(); ++i) {
+  for (std::size_t i = 0; i < modes.size() && taken.is_array() && !taken.empty(); ++i) {
     const Json& mode = modes[(turn + i) % modes.size()];
     if (member(mode, "type") != member(taken.front(), "type")) return mode;
   }
