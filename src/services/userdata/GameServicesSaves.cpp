@@ -62,6 +62,7 @@ void GameServicesSaves::onAccount() {
 void GameServicesSaves::forget() {
   isHeld_ = isChanged_ = false;
   copy_ = known_ = sent_ = {};
+  missed_.clear();
 }
 
 // Waiting for the service.
@@ -96,7 +97,9 @@ void GameServicesSaves::giveUp() {
 
 // Loading.
 
+/// The start asks twice, the second time when all stores are there.
 void GameServicesSaves::loadOnStartup() {
+  if (!missed_.empty()) serverChange.dispatch(std::exchange(missed_, {}));
   if (shouldSync()) {
     load();
   } else if (step_ == Step::Idle) {
@@ -315,7 +318,7 @@ void GameServicesSaves::onConflict(const std::string& conflict,
 /// The stores merge each version by their own rules and write into the first, which is kept. The
 /// whole records are put in its place one after another, since whoever merges them asks for them.
 void GameServicesSaves::mergeVersions(const std::vector<CloudCopy>& versions) {
-  isHeld_ = true;
+  const bool isFirst = !std::exchange(isHeld_, true);
   isBehind_ = false;
   copy_ = known_ = versions.front();
   CloudEntries entries;
@@ -331,6 +334,7 @@ void GameServicesSaves::mergeVersions(const std::vector<CloudCopy>& versions) {
   }
   conflictEnded.dispatch();
   isChanged_ = true;
+  if (isFirst) missed_ = std::move(entries);
 }
 
 void GameServicesSaves::onResolved(bool worked) {

@@ -106,6 +106,7 @@ class GameServicesSaves : public ICloudDataStore {
   CloudCopy known_;      // what the service had when it last answered
   CloudCopy sent_;       // what it was given last, perhaps in vain
   std::string newData_;  // of a game that is being created
+  CloudEntries missed_;  // of a conflict that the start met, before all stores were there
 
   engine::Callback<> deleted_;  // while the copy is to be deleted
   bool isBegunAnew_ = false;    // it is gone, and another takes its place

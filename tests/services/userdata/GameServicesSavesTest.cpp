@@ -314,6 +314,9 @@ TEST_F(GameServicesSavesTest, TellsEachVersionOfAConflictAndKeepsTheFirst) {
   EXPECT_EQ(loads, 1);
   wait(3500);
   EXPECT_EQ(kept(), (Json{{"a", "1"}, {"userData", {{"coins", 3}}}}));
+  changes.clear();
+  cloud().loadOnStartup();
+  EXPECT_EQ(changes, "4 ") << "once more for the stores that the start has opened since";
 }
 
 }  // namespace
