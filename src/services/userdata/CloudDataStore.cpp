@@ -137,6 +137,7 @@ void CloudDataStore::resetData() {
 void CloudDataStore::onDeleted() {
   isDeleting_ = false;
   for (const auto& [key, json] : std::exchange(writtenMeanwhile_, {})) writeObject(key, json);
+  serverChange.dispatch({});  // the stores send what a soft reset has left them
 }
 
 }  // namespace tarso

@@ -52,6 +52,7 @@ TEST_F(DataClearerTest, ASoftResetTakesTheProgressAlone) {
   play("trv_b01_00");
   DataClearer::instance().clearAllData(true);
   cloud->finishDeletion();
+  EXPECT_TRUE(cloud->objects.contains("ugc_recently_rated")) << "what stays is sent again at once";
   start("KT");
   EXPECT_FALSE(isSolved("trv_b01_00"));
   EXPECT_EQ(225, StoreCoins::instance().getCoins());

@@ -284,7 +284,7 @@ TEST_F(GameServicesSavesTest, WhatWasDeletedStaysDeleted) {
   wait(6000);
   EXPECT_EQ(cloud().getObject("key"), nullptr);
   EXPECT_EQ(*cloud().getObject("other"), "2");
-  EXPECT_EQ(changes, "");
+  EXPECT_EQ(changes, "0 ") << "for what the stores still have";
   wait(35000);
   EXPECT_EQ(kept(), Json({{"other", "2"}}));
 
