@@ -580,7 +580,9 @@ void GameView::onResize() {
       CameraManager::MASK_HEIGHT == Dimentions::GAME_HEIGHT) {
     return;  // the game is back from the background: the player has his own view of the board
   }
-  table_->pieces().releaseAndLandAllPieces();  // the fingers are elsewhere on the turned screen
+  // The fingers are elsewhere on the turned screen.
+  table_->pieces().releaseAndLandAllPieces();
+  table_->camera().letFingersRest();
   CameraManager::MASK_WIDTH = Dimentions::GAME_WIDTH;
   CameraManager::MASK_HEIGHT = Dimentions::GAME_HEIGHT;
   table_->camera().resetZoomScaleBounds();
