@@ -11,7 +11,7 @@
 #include "engine/data/WebAddress.h"
 #include "game/JigsawSizes.h"
 #include "gamemodes/GameModeTypes.h"
-#include "locaisation/Lang.h"
+#include "locaisation/Languages.h"
 
 namespace tarso {
 namespace {
@@ -29,9 +29,11 @@ bool readEdition(Options& options, const std::string& value) {
   return value == "KT" || value == "LQX" || value == "MQ";
 }
 
+/// Those that the settings offer: Japanese has few texts yet.
 bool readLanguage(Options& options, const std::string& value) {
   options.language = value;
-  return Lang::knows(value);
+  const auto& offered = Languages::ALL_LANGUAGES;
+  return std::find(offered.begin(), offered.end(), value) != offered.end();
 }
 
 bool readSize(Options& options, const std::string& value) {
@@ -106,8 +108,8 @@ const std::map<std::string, Option>& allOptions() {
   static const std::map<std::string, Option> options = {
       {"--edition", {"KT|LQX|MQ", "the edition to play", false, readEdition}},
       {"--language",
-       {"English|French|German|Spanish|Chinese|Brazilian|Italian|Japanese",
-        "with --edition MQ alone", false, readLanguage}},
+       {"English|French|German|Spanish|Chinese|Brazilian|Italian", "with --edition MQ alone", false,
+        readLanguage}},
       {"--size", {"WIDTHxHEIGHT", "the window's size in pixels", false, readSize}},
       {"--data", {"FOLDER", "where the player's data lies", false, readData}},
       {"--server",

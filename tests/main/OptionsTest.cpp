@@ -25,6 +25,7 @@ TEST(Options, AreRefusedWithAReason) {
   for (const std::vector<std::string>& words :
        std::vector<std::vector<std::string>>{{"--edition", "XX"},
                                              {"--edition", "MQ", "--language", "Klingon"},
+                                             {"--edition", "MQ", "--language", "Japanese"},
                                              {"--language", "German"},
                                              {"--author", "--edition", "MQ"},
                                              {"--size", "big"},
