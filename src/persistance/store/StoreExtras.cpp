@@ -18,6 +18,7 @@ void StoreExtras::init() {
   // Some cloud saves still hold these two under their bare names.
   addDataValue(UserExtras::ORIGINAL_VERSION, std::make_shared<MinNumericValue>());
   addDataValue(UserExtras::ORIGINAL_VERSION_DATE, std::make_shared<MinNumericValue>());
+  for (const char* name : UserExtras::EXTRA_DATA_KEYS) keyOf(name);  // to meet the cloud's copies
 }
 
 std::string StoreExtras::keyOf(const std::string& name) {

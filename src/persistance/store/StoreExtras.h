@@ -26,7 +26,7 @@ class StoreExtras : public PersistentData, public IUserExtras {
   void init() override;
 
  private:
-  /// The key of an extra, whose value is registered on first use.
+  /// The key of an extra, whose value is registered on first use at the latest.
   std::string keyOf(const std::string& name);
 };
 

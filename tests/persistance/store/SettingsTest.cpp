@@ -31,5 +31,16 @@ TEST_F(SettingsTest, AnExtraThatWasNeverSetIsZero) {
   EXPECT_EQ(2, extras.getExtraData("mostRecentPack"));
 }
 
+TEST_F(SettingsTest, AnExtraThatWasSetWhileSignedOutReachesTheCloudUnasked) {
+  cloud->isReachable = false;
+  StoreExtras::instance().setExtraData("userName", "Ann");
+  restart();
+  cloud->isReachable = true;
+  cloud->objects["extras_userName"] = R"({"timestamp":0,"value":0})";
+  StoreExtras::instance();
+  cloud->sendEverything();
+  EXPECT_EQ("Ann", cloud->get("extras_userName")["value"]);
+}
+
 }  // namespace
 }  // namespace tarso
