@@ -68,7 +68,7 @@ void CloudDataStore::init(const CloudDataStoreConfig& config) {
 }
 
 void CloudDataStore::loadOnStartup() {
-  if (!adapter_ || !adapter_->shouldSync()) return loadOnStartupComplete.dispatch();
+  if (!adapter_) return loadOnStartupComplete.dispatch();
   adapter_->loadOnStartupComplete.addOnce(this, [this] { loadOnStartupComplete.dispatch(); });
   adapter_->loadOnStartup();
 }

@@ -89,6 +89,17 @@ TEST_F(GameServicesSavesTest, AStartEndsWhateverTheServiceDoes) {
   EXPECT_EQ(loads, 3);
 }
 
+TEST_F(GameServicesSavesTest, APlayerWhomTheServiceSignsInMuchLaterIsStillFound) {
+  keep({{"key", "1"}});
+  GameServiceManager::instance().signOut();
+  wait(100);
+  load();
+  EXPECT_EQ(loads, 1);
+  services->signIn();
+  wait(31000);
+  EXPECT_NE(cloud().getObject("key"), nullptr);
+}
+
 TEST_F(GameServicesSavesTest, ASilentServiceHoldsNothingUpForGood) {
   keep({{"key", "1"}});
   load();
