@@ -11,6 +11,20 @@ namespace tarso {
 
 using engine::Json;
 
+namespace {
+
+constexpr char PREFIX[] = "extras_";
+
+/// Each device keeps its own.
+class DeviceValue : public TimestampValue {
+ public:
+  std::optional<Json> merge(const Json& local, const Json&) override {
+    return local.is_null() ? getDefaultValue() : local;
+  }
+};
+
+}  // namespace
+
 StoreExtras& StoreExtras::instance() { return engine::service<StoreExtras>(); }
 
 void StoreExtras::init() {
@@ -18,11 +32,15 @@ void StoreExtras::init() {
   // Some cloud saves still hold these two under their bare names.
   addDataValue(UserExtras::ORIGINAL_VERSION, std::make_shared<MinNumericValue>());
   addDataValue(UserExtras::ORIGINAL_VERSION_DATE, std::make_shared<MinNumericValue>());
+  // One device that couldn't sign in must not keep the others from it.
+  for (const char* name : {UserExtras::LOGIN_FAILURE_COUNT, UserExtras::SKIP_GAME_SERVICE_LOGIN}) {
+    addDataValue(PREFIX + std::string(name), std::make_shared<DeviceValue>());
+  }
   for (const char* name : UserExtras::EXTRA_DATA_KEYS) keyOf(name);  // to meet the cloud's copies
 }
 
 std::string StoreExtras::keyOf(const std::string& name) {
-  const std::string key = "extras_" + name;
+  const std::string key = PREFIX + name;
   if (!getDataValue(key)) addDataValue(key, std::make_shared<TimestampValue>(0));
   return key;
 }

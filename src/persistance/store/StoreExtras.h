@@ -6,8 +6,8 @@
 
 namespace tarso {
 
-/// Extras that follow the player to other devices: all of them in the jigsaw edition, a few in the
-/// others (see UserExtras). An extra that was never set is 0.
+/// Extras that follow the player to other devices: in the jigsaw edition all but those of the
+/// sign-in, a few in the others (see UserExtras). An extra that was never set is 0.
 class StoreExtras : public PersistentData, public IUserExtras {
  public:
   static StoreExtras& instance();

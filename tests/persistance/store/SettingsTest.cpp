@@ -42,5 +42,15 @@ TEST_F(SettingsTest, AnExtraThatWasSetWhileSignedOutReachesTheCloudUnasked) {
   EXPECT_EQ("Ann", cloud->get("extras_userName")["value"]);
 }
 
+TEST_F(SettingsTest, ADeviceThatNoLongerSignsInKeepsNoOtherFromIt) {
+  cloud->objects["extras_skipGameServiceLogin"] = R"({"timestamp":9,"value":1})";
+  EXPECT_EQ(0, StoreExtras::instance().getExtraData("skipGameServiceLogin"));
+  cloud->sendEverything();
+  EXPECT_EQ(0, StoreExtras::instance().getExtraData("skipGameServiceLogin"));
+  StoreExtras::instance().setExtraData("skipGameServiceLogin", 1);
+  restart();
+  EXPECT_EQ(1, StoreExtras::instance().getExtraData("skipGameServiceLogin"));
+}
+
 }  // namespace
 }  // namespace tarso
