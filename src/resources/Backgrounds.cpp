@@ -176,13 +176,17 @@ std::shared_ptr<Sprite> Backgrounds_LQX::createResultsScreenBg(bool) const {
 std::shared_ptr<Sprite> Backgrounds_MQ::createResultsScreenBg(bool yellowResults) const {
   if (yellowResults) return createYellowBg();
   // The board's own ground, as if from close by. The marks in the middle of its cells keep clear of
-  // the texts above and below the picture, with a caption and without, at least on phones.
-  const double firstMarks = Dimentions::IS_LANDSCAPE ? 35 : Dimentions::ALLOW_FOR_NOTCH ? 38 : 5;
+  // the texts above and below the picture, with a caption and without, on phones and tablets.
+  constexpr double LEAST_LENGTH_LANDSCAPE = 550;  // closer marks would meet "TAP TO CONTINUE"
   const double width = Dimentions::GAME_WIDTH, height = Dimentions::GAME_HEIGHT;
+  const double length = Dimentions::IS_LANDSCAPE ? std::max(width, LEAST_LENGTH_LANDSCAPE) : height;
   const auto image = createGameBg(LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
-  image->setScale(2 * std::max(width, height) / LARGE_PICTURE_SIDE);
-  image->setPosition((width - image->width()) / 2,
-                     firstMarks - 1.5 * CommonConfig::GRID_SIZE * image->scaleY());
+  image->setScale(2 * length / LARGE_PICTURE_SIDE);
+  const double cell = CommonConfig::GRID_SIZE * image->scaleY();
+  const double firstMarks = Dimentions::IS_LANDSCAPE      ? 35
+                            : Dimentions::ALLOW_FOR_NOTCH ? 38
+                                                          : 52 - cell;
+  image->setPosition((width - image->width()) / 2, firstMarks - 1.5 * cell);
   const auto sprite = engine::make<Sprite>();
   sprite->addChild(image);
   return sprite;
