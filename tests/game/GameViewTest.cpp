@@ -186,6 +186,21 @@ TEST_F(GameViewTest, AWordFoundWhileAPieceIsHeldIsSavedAfterwards) {
   EXPECT_EQ(saves.size(), 2u) << "from then on every landing saves";
 }
 
+TEST_F(GameViewTest, JigsawPiecesJoinedWhileAnotherIsHeldAreSavedAfterwards) {
+  launch({"JJ", "JJ"}, {"01", "22"});
+  gameInitData->puzzleData->gameType = GameTypes::JIGSAW;
+  show();
+  start();
+  press(2, 2);
+  drop(1, group(0).coords().right());
+  EXPECT_THAT(saves, IsEmpty());
+  driver().lift(2);
+  driver().wait(0.5);
+  EXPECT_EQ(saves.size(), 1u);
+  drop(2, group(2).coords().plus({3, 3}));
+  EXPECT_EQ(saves.size(), 1u) << "moved pieces alone are not worth it";
+}
+
 TEST_F(GameViewTest, AFalseSolutionIsHeardAndJoinsNothing) {
   play({"TOE T", "    O", "    T"}, {"001 2", "    2", "    3"});
   takeSounds();

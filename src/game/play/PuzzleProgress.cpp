@@ -48,9 +48,9 @@ void PuzzleProgress::onPiecesJoined() {
 }
 
 bool PuzzleProgress::isDueAfterLanding() {
+  if (!maySave()) return false;
   const bool savesEveryMove = launch_.activeGameMode.type == GameModeTypes::GOLDEN;
-  const bool isDue = std::exchange(wasMade_, false) || isPending_;
-  return (isDue || savesEveryMove) && maySave();
+  return std::exchange(wasMade_, false) || isPending_ || savesEveryMove;
 }
 
 bool PuzzleProgress::isDueAtOnce() {

@@ -41,7 +41,7 @@ class PuzzleProgress {
   PlayState& state_;
   PuzzleClue& clue_;
   engine::Json loaded_;     // null without
-  bool wasMade_ = false;    // by the landing under way
+  bool wasMade_ = false;    // something was joined since the last landing that could save
   bool isPending_ = false;  // could not be saved once: from then on each landing saves
 };
 
