@@ -137,8 +137,10 @@ int PuzzleOutcome::mode() const { return std::max(launch_->activeGameMode.index,
 
 bool PuzzleOutcome::isLast() const { return index() + 1 >= launch_->packData->totalPuzzles; }
 
+/// The pack of a day's puzzle is not in the menu before the month is over.
 bool PuzzleOutcome::mayBeRecentPack() const {
-  return launch_->packData && !PuzzleReferer::isFeedReferer(launch_->referer) &&
+  return launch_->packData && !launch_->isDailyPuzzle &&
+         !PuzzleReferer::isFeedReferer(launch_->referer) &&
          PackIds::instance().isEligibleToBeRecentPack(launch_->packData->id);
 }
 

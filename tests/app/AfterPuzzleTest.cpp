@@ -212,11 +212,13 @@ TEST_F(AfterPuzzleTest, AJigsawInItsOwnModeCountsForTheFirst) {
 
 TEST_F(AfterPuzzleTest, SinglePuzzlesOfTheJigsawEditionAreKept) {
   begin("MQ");
+  play(JIGSAWS, 2).savePuzzleProgressSignal.dispatch("another board");
   for (const bool isSneakPeek : {false, true}) {
     GameView& view = playSingle(isSneakPeek);
     EXPECT_FALSE(launch->previouslyCompleted);
     view.savePuzzleProgressSignal.dispatch("the board");
     EXPECT_TRUE(hasBoard());
+    EXPECT_EQ(recentPack(), JIGSAWS) << "the menu goes on with the pack that the player was in";
     view.finishPuzzleSignal.dispatch();
     EXPECT_FALSE(hasBoard());
     playSingle(isSneakPeek);
