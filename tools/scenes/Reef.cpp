@@ -1,4 +1,5 @@
 #include <cmath>
+#include <cstdlib>
 
 #include "tools/scenes/Scene.h"
 #include "tools/scenes/Shapes.h"
@@ -39,10 +40,21 @@ void paintFish(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   sheet.print(disc(20, -3, 1.9), light.dark);
 }
 
+bool looksLike(const std::string& one, const std::string& other) {
+  constexpr int LEAST_DIFFERENCE = 60;  // of red, green and blue together
+  int difference = 0;
+  for (const int at : {1, 3, 5}) {
+    difference += std::abs(std::stoi(one.substr(at, 2), nullptr, 16) -
+                           std::stoi(other.substr(at, 2), nullptr, 16));
+  }
+  return difference < LEAST_DIFFERENCE;
+}
+
 void paintShoal(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
   const int kind = chance.upTo(3);
-  const std::string body = chance.of(light.papers),
-                    mark = chance.oneIn(2) ? light.pale : chance.of(light.papers);
+  const std::string body = chance.of(light.papers);
+  std::string mark = chance.oneIn(2) ? light.pale : chance.of(light.papers);
+  if (looksLike(body, mark)) mark = mix(body, light.dark, 0.35);  // so that it can be seen
   const double widen = chance.oneIn(2) ? 1 : -1, scale = chance.between(0.6, 1.35);
   const int count = scale > 0.95 ? 1 : 3 + chance.upTo(2);
   for (int i = 0; i < count; ++i) {
