@@ -84,6 +84,14 @@ bool isKnown(const std::string& code, const std::string& referer) {
                                            : store.hasRatedUGCPuzzle(code);
 }
 
+/// Its clue tells: the code of a puzzle that comes back is a new one.
+bool comesBack(const Json& puzzle, const Json& plays) {
+  const Json& clue = member(puzzle, "clue");
+  return clue.is_string() && std::any_of(plays.begin(), plays.end(), [&](const Json& play) {
+           return member(play, "clue") == clue;
+         });
+}
+
 }  // namespace
 
 std::shared_ptr<RemotePuzzleFetcher> RemotePuzzleFetcher::instantiate() {
@@ -217,6 +225,10 @@ void RemotePuzzleFetcher::addPuzzles(const Json& reply) {
     }
   }
   if (arrived.size() < puzzles.size() && fetch_->attempts < MOST_ATTEMPTS) return requestMore();
+  std::stable_partition(arrived.begin(), arrived.end(),
+                        [plays = StoreUGC::instance().getRecentShuffles()](const Entry& entry) {
+                          return !comesBack(entry.object, plays);
+                        });
   sets_[fetch_->set] = {std::exchange(arrived, {})};
   serve();
 }

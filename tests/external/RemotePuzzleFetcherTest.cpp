@@ -178,6 +178,15 @@ TEST_F(RemotePuzzleFetcherTest, AsksAgainForWhatThePlayerDoesNotKnowButNotForEve
   EXPECT_EQ(take(), "began ugc_shuffle failed ");
 }
 
+TEST_F(RemotePuzzleFetcherTest, APuzzleThatComesBackUnderANewCodeWaitsForNewOnes) {
+  DailyShuffle::instance().startDailyShufflePuzzle("A1", "FRUIT", "", "ugc_shuffle");
+  fetcher->fetchRandom("ugc_shuffle");
+  answerPuzzle({{"puzzles", {{{"code", "A2"}, {"clue", "FRUIT"}}, {{"code", "B2"}}}}});
+  EXPECT_EQ(take(), "began KTQ_ONBOARDING_10 B2");
+  fetcher->fetchRandom("ugc_shuffle");
+  EXPECT_EQ(take(), "began KTQ_ONBOARDING_10 A2");
+}
+
 TEST_F(RemotePuzzleFetcherTest, EndsWhenAllPuzzlesToRateAreRated) {
   for (const char* code : {"A1", "B2"}) StoreUGC::instance().addRecentlyRated(code, NOW);
   fetcher->fetchRandom("ugc_unrated");
