@@ -10,8 +10,8 @@ namespace {
 
 using Clock = std::chrono::steady_clock;
 
-constexpr int MOST_AT_ONCE = 16;           // of one address; a household, or a proxy for many
-constexpr std::size_t MOST_WAITING = 500;  // the same
+constexpr int THREADS = 64;                // most of them wait for what somebody is slow to send
+constexpr std::size_t MOST_WAITING = 500;  // of one address; a household, or a proxy for many
 constexpr auto LONGEST_ANSWER = std::chrono::minutes(5);  // for all packs over a slow network
 
 std::string addressOf(socket_t socket) {
@@ -63,7 +63,9 @@ class PublicHttpServer::TimedStream : public httplib::Stream {
   const Clock::time_point start_ = Clock::now();
 };
 
-PublicHttpServer::PublicHttpServer(std::chrono::milliseconds patience) : patience_(patience) {
+PublicHttpServer::PublicHttpServer(std::chrono::milliseconds patience)
+    : patience_(patience), free_(THREADS) {
+  new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
   // The library would share a port with another server, and half of the games would reach that one.
   set_socket_options([](socket_t socket) {
     const int isOn = 1;  // a port is free as soon as its server has ended
@@ -94,16 +96,20 @@ bool PublicHttpServer::process_and_close_socket(socket_t socket) {
     return false;
   }
   asker.waiting.push_back(socket);
-  if (asker.served == MOST_AT_ONCE) return true;  // one of those threads goes on with it
-  ++asker.served;
-  while (!asker.waiting.empty()) {
+  // One address alone gets a quarter of the threads. The more others there are, the fewer it keeps,
+  // so that some are free for who comes next. Those that it has go on with what waits.
+  while (!asker.waiting.empty() && 3 * asker.served < free_) {
     const socket_t next = asker.waiting.front();
     asker.waiting.pop_front();
+    ++asker.served;
+    --free_;
     lock.unlock();
     serve(next);
     lock.lock();
+    --asker.served;
+    ++free_;
   }
-  if (--asker.served == 0) askers_.erase(address);
+  if (asker.served == 0) askers_.erase(address);
   return true;
 }
 

@@ -33,6 +33,7 @@ class PublicHttpServer : public httplib::Server {
 
   const std::chrono::milliseconds patience_;
   std::mutex mutex_;
+  int free_;                             // threads that serve nobody
   std::map<std::string, Asker> askers_;  // by their address
 };
 

@@ -14,7 +14,6 @@ namespace tarso {
 namespace {
 
 constexpr std::size_t LARGEST_REQUEST = 8'000'000;
-constexpr std::size_t THREADS = 64;  // most of them wait for what somebody is slow to send
 
 double nowInMilliseconds() {
   const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -59,7 +58,6 @@ WebServer::WebServer(GameServers& servers, std::chrono::milliseconds patience)
     response.set_header("Content-Type", reply.type);
   };
   http_->set_payload_max_length(LARGEST_REQUEST);
-  http_->new_task_queue = [] { return new httplib::ThreadPool(THREADS); };
   http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
   http_->Post(".*", [=](const auto& request, auto& response, const auto& reader) {
     if (auto form = readBody(reader, response)) answer(request, response, std::move(*form), {});

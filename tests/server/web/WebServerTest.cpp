@@ -90,20 +90,24 @@ TEST_F(ServerFolders, NobodyGetsMoreThanTheWhole) {
 }
 
 /// Five bytes a second. False when the server gives it up.
-bool sendSlowly(int port) {
+bool sendSlowly(int port, const std::string& from = "127.0.0.1") {
   const auto trickle = [](std::size_t, std::size_t, httplib::DataSink& sink) {
     std::this_thread::sleep_for(std::chrono::milliseconds(200));
     return sink.write("a", 1);
   };
-  const auto reply = httplib::Client("127.0.0.1", port).Put("/a.jpg", 100, trickle, "image/jpeg");
+  httplib::Client client("127.0.0.1", port);
+  client.set_interface(from);
+  const auto reply = client.Put("/a.jpg", 100, trickle, "image/jpeg");
   return reply && reply->status != 400;
 }
 
-TEST_F(ServerFolders, WhoSendsSlowlyHoldsUpOnlyHimself) {
+TEST_F(ServerFolders, AFewWhoSendSlowlyHoldUpOnlyThemselves) {
   std::vector<std::thread> slow;
   {
     const RunningServer server(settings());
-    for (int i = 0; i < 70; ++i) slow.emplace_back(&sendSlowly, server.port);
+    for (int i = 0; i < 80; ++i) {
+      slow.emplace_back(&sendSlowly, server.port, "127.0.0." + std::to_string(3 + i % 4));
+    }
     std::this_thread::sleep_for(std::chrono::milliseconds(400));
     httplib::Client other("127.0.0.1", server.port);
     other.set_interface("127.0.0.2");
