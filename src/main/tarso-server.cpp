@@ -1,5 +1,6 @@
 // The makers' servers for several games, which are pointed at it by --server.
 
+#include <sys/resource.h>
 #include <unistd.h>
 
 #include <charconv>
@@ -57,6 +58,14 @@ void shareMemoryAmongThreads() {
 #endif
 }
 
+/// The usual thousand would be taken by two addresses that let many requests wait.
+void allowManyConnections() {
+  rlimit files = {};
+  if (::getrlimit(RLIMIT_NOFILE, &files) != 0) return;
+  files.rlim_cur = files.rlim_max;
+  ::setrlimit(RLIMIT_NOFILE, &files);
+}
+
 /// Under which games find what listens on this address.
 std::string nameFor(const std::string& address) {
   char name[HOST_NAME_MAX + 1] = "";
@@ -80,6 +89,7 @@ std::map<std::string, Files> findPackages() {
 
 int main(int argc, char** argv) {
   shareMemoryAmongThreads();
+  allowManyConnections();
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};
   if (argc == 2 && argv[1] == std::string("--help")) {
