@@ -13,6 +13,8 @@ namespace {
 constexpr zip_uint64_t LARGEST_ENTRY = 256 << 20;
 constexpr zip_uint64_t LARGEST_ARCHIVE = 1 << 30;
 
+constexpr zip_uint16_t FIRST_DAY = 1 << 5 | 1;  // 1 January 1980, as archives write it
+
 struct Entry {
   zip_uint64_t index;
   std::string name;
@@ -51,6 +53,9 @@ std::string packZip(const std::vector<ZipEntry>& entries) {
       zip_open_from_source(archive, ZIP_TRUNCATE, nullptr), &zip_discard);
   if (!zip) throw Error("There is no room for an archive");
   for (const ZipEntry& entry : entries) addEntry(zip.get(), entry);
+  for (zip_uint64_t i = 0; i < entries.size(); ++i) {
+    zip_file_set_dostime(zip.get(), i, 0, FIRST_DAY, 0);
+  }
   if (zip_close(zip.get()) != 0) throw Error("The archive can't be packed");
   static_cast<void>(zip.release());  // closing has freed it
   zip_stat_t about;

@@ -14,6 +14,7 @@ namespace tarso {
 namespace {
 
 constexpr std::size_t LARGEST_REQUEST = 8'000'000;
+constexpr std::size_t LARGE_REPLY = 500'000;
 
 double nowInMilliseconds() {
   const auto now = std::chrono::system_clock::now().time_since_epoch();
@@ -54,8 +55,17 @@ WebServer::WebServer(GameServers& servers, std::chrono::milliseconds patience)
                                          .now = nowInMilliseconds(),
                                          .pictures = picturesFor(request)});
     response.status = reply.status;
-    response.body = std::move(reply.body);
-    response.set_header("Content-Type", reply.type);
+    if (reply.body.size() < LARGE_REPLY) {
+      response.body = std::move(reply.body);
+      response.set_header("Content-Type", reply.type);
+      return;
+    }
+    const auto body = share(std::move(reply.body));
+    response.set_content_provider(
+        body->size(), reply.type,
+        [body](std::size_t start, std::size_t size, httplib::DataSink& sink) {
+          return sink.write(body->data() + start, size);
+        });
   };
   http_->set_payload_max_length(LARGEST_REQUEST);
   http_->Get(".*", [=](const auto& request, auto& response) { answer(request, response, {}, {}); });
@@ -68,6 +78,17 @@ WebServer::WebServer(GameServers& servers, std::chrono::milliseconds patience)
 }
 
 WebServer::~WebServer() = default;
+
+std::shared_ptr<const std::string> WebServer::share(std::string body) {
+  const std::lock_guard lock(sharing_);
+  std::erase_if(shared_, [](const auto& earlier) { return earlier.expired(); });
+  for (const auto& earlier : shared_) {
+    if (auto same = earlier.lock(); same && *same == body) return same;
+  }
+  auto first = std::make_shared<const std::string>(std::move(body));
+  shared_.push_back(first);
+  return first;
+}
 
 int WebServer::open(const std::string& host, int port) {
   if (port == 0) {

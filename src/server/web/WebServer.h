@@ -3,7 +3,9 @@
 #include <atomic>
 #include <chrono>
 #include <memory>
+#include <mutex>
 #include <string>
+#include <vector>
 
 namespace tarso {
 
@@ -27,7 +29,12 @@ class WebServer {
   void stop();
 
  private:
+  /// One copy for all who are being sent the same: each slow reader would hold another.
+  std::shared_ptr<const std::string> share(std::string body);
+
   GameServers& servers_;
+  std::mutex sharing_;
+  std::vector<std::weak_ptr<const std::string>> shared_;
   const std::unique_ptr<PublicHttpServer> http_;
   std::atomic<bool> hasEnded_ = false;
 };

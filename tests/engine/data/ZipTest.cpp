@@ -43,6 +43,11 @@ TEST_F(ZipTest, PacksNoTwoFilesOfOneName) {
   EXPECT_THROW(packZip({{"a", "one"}, {"a", "other"}}), Error);
 }
 
+TEST_F(ZipTest, PacksTheSameAtAnyTime) {
+  const std::string_view firstDay("\0\0\x21\0", 4);  // where an entry begins with its time
+  EXPECT_EQ(firstDay, packZip({{"a", "one"}}).substr(10, 4));
+}
+
 TEST_F(ZipTest, RefusesArchivesThatLeaveTheFolder) {
   for (const char* name : {"../evil", "a/../../evil", "/evil", ".."}) {
     makeZip({{"honest", "x"}, {name, "x"}});

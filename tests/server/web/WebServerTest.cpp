@@ -1,6 +1,11 @@
 #include <httplib.h>
 
+#ifdef __GLIBC__
+#include <malloc.h>
+#endif
+
 #include <chrono>
+#include <latch>
 #include <thread>
 
 #include "appconfig/URLs.h"
@@ -121,6 +126,46 @@ TEST_F(ServerFolders, AFewWhoSendSlowlyHoldUpOnlyThemselves) {
 TEST_F(ServerFolders, ARequestThatTakesTooLongIsGivenUp) {
   const RunningServer server(settings(), std::chrono::milliseconds(500));
   EXPECT_FALSE(sendSlowly(server.port));
+}
+
+/// In bytes; nothing where the system doesn't tell.
+std::size_t memoryInUse() {
+#ifdef __GLIBC__
+  const auto memory = ::mallinfo2();
+  return memory.hblkhd + memory.uordblks;
+#else
+  return 0;
+#endif
+}
+
+TEST_F(ServerFolders, ManyWhoReadTheSameSlowlyTakeTheMemoryOfOne) {
+  constexpr std::size_t SIZE = 20'000'000;  // more than what the system takes off the server
+  constexpr int READERS = 5;
+  deliver("images/parcels/a/jigsaws/Cat_@1.jpg", std::string(SIZE, 'A'));
+  const RunningServer server(settings());
+  const std::size_t before = memoryInUse();
+  std::latch haveBegun(READERS);
+  std::latch mayGoOn(1);
+  const auto read = [&] {
+    std::size_t size = 0;
+    httplib::Client client("127.0.0.1", server.port);
+    client.Get("/assets/KT/packs/all_packs.zip", [&](const char*, std::size_t part) {
+      if (size == 0) {
+        haveBegun.count_down();
+        mayGoOn.wait();
+      }
+      size += part;
+      return true;
+    });
+    if (size == 0) haveBegun.count_down();
+    EXPECT_GT(size, SIZE);
+  };
+  std::vector<std::thread> readers;
+  for (int i = 0; i < READERS; ++i) readers.emplace_back(read);
+  haveBegun.wait();
+  EXPECT_LT(memoryInUse(), before + 3 * SIZE);
+  mayGoOn.count_down();
+  for (std::thread& reader : readers) reader.join();
 }
 
 TEST_F(ServerFolders, AServerEndsAlsoWhenItIsStoppedRightAfterItsStart) {
