@@ -184,7 +184,8 @@ bool Application::draw() {
 }
 
 void Application::drawAgain() {
-  updateLayers();
+  stage_->update();  // also while it stands still: it may never have been drawn as it is
+  overlay_->update();
   drawLayers();
 }
 

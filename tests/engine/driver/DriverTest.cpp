@@ -154,6 +154,15 @@ TEST_F(DriverTest, DrawsOnlyWhatChanged) {
   EXPECT_TRUE(application.draw());
 }
 
+TEST_F(DriverTest, APictureShowsAStageThatStoodStillBeforeItWasDrawn) {
+  Application& application = Application::instance();
+  application.startStage();
+  application.stage().addChild(make<Quad>(50, 50, 0xFF0000));
+  application.stopStage();
+  application.drawAgain();
+  EXPECT_EQ(0xFF0000FFu, GraphicsDevice::instance().read(nullptr).at(20, 20));
+}
+
 TEST_F(DriverTest, FilteredThingsComeBackWithALostContext) {
   Application& application = Application::instance();
   application.startStage();
