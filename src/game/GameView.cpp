@@ -594,7 +594,10 @@ void GameView::onResizeAdjustZoom() {
   if (camera.isZoomingToStart()) camera.abortZoomToStart();
   if (state_.isShowingClue()) return camera.zoomAndPanForClue();
   if (state_.isFinished() && end_->fitBoard()) return;
-  const bool instant = state_.isFinished() || state_.is(GameStates::FINISHED_PREVIEW);
+  // A popup lies over one picture of the board, taken after this.
+  const bool isBehindPopup = gameHud_ && !gameHud_->visible();
+  const bool instant =
+      isBehindPopup || state_.isFinished() || state_.is(GameStates::FINISHED_PREVIEW);
   table_->framing().fitPieces(
       getScreenPadding(), instant ? CameraManager::Move::Instant : CameraManager::Move::SlowDrift);
 }

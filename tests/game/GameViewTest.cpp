@@ -440,4 +440,14 @@ TEST_F(GameViewTest, PopupsHideWhatLiesOverTheBoard) {
   EXPECT_TRUE(view->gameHud().visible());
 }
 
+TEST_F(GameViewTest, BehindAPopupATurnedBoardIsShownWholeAtOnce) {
+  playCatAndCow();
+  Dialogs::instance().onShowPopup.dispatch(false);
+  Dimentions::setupGameDimentions(1136, 640);
+  AppMain::instance().resizeSignal.dispatch();
+  const engine::Point place = placeOf(group(0).coords());
+  driver().wait(1);
+  EXPECT_LT((placeOf(group(0).coords()) - place).length(), 0.5);
+}
+
 }  // namespace tarso
