@@ -57,6 +57,7 @@ float covered() {
     return clamp((values[8] - length(p)) * pixels + 0.5, 0.0, 1.0);
   }
   if (kind < 2.5) {  // section of a circle, clockwise from the top: share of the whole turn
+    if (values[8] <= 0.0) return 0.0;
     float turned = atan(p.x, -p.y) / TURN;
     turned = turned < 0.0 ? turned + 1.0 : turned;
     float edge = max(length(p), 0.0001) * pixels * TURN;

@@ -108,6 +108,8 @@ TEST_F(DrawListTest, CutsToEachKindOfMask) {
     EXPECT_EQ(NOTHING, picture.at(int(c.cut.x), int(c.cut.y))) << &c - cases;
     EXPECT_EQ(40, quad->width());
   }
+  quad->setMask(Mask::pie({20.25, 20}, 0));
+  EXPECT_EQ(NOTHING, frame().at(40, 10)) << "no hairline where the section would begin";
   quad->setMask(Mask::rectangle({0, 0, 10, 40}));
   quad->setPivot(20, 20);
   quad->setPosition(20, 20);
