@@ -17,7 +17,7 @@ constexpr double REPEAT_DELAY = 200;  // milliseconds
 
 engine::TextureLoader& ImageLoader::textures() {
   if (!textures_) {
-    textures_ = engine::make<engine::TextureLoader>(Dimentions::RESOLUTION);
+    textures_ = engine::make<engine::TextureLoader>(Dimentions::getAssetResolution());
     textures_->failed.add(this, [this] { allArrived_ = false; });
     textures_->completed.add(this, &ImageLoader::onCompleted);
   }

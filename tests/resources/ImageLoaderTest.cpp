@@ -43,6 +43,20 @@ TEST_F(ImageLoaderTest, MissingFilesAreLeftOut) {
   EXPECT_FALSE(loader->getAsset("a"));
 }
 
+TEST_F(ImageLoaderTest, APictureIsAsLargeOnEveryScreen) {
+  const ResourceData clue = ResourceData::createClueResourceData("a");
+  engine::Files::stored().write("clues/a_@2.jpg", picture);
+  for (const int width : {640, 828, 1080, 1170, 1280}) {
+    SCOPED_TRACE(width);
+    Dimentions::setupGameDimentions(width, 2 * width);
+    Dimentions::setupGameResolution(width);
+    loader->destroy();
+    loader->loadLocalAssets({clue});
+    engine::Jobs::instance().finishAll();
+    EXPECT_DOUBLE_EQ(loader->getAsset("a")->width() * clue.imageScale(), 20);
+  }
+}
+
 TEST_F(ImageLoaderTest, ADamagedFileIsTriedAgainButNotForEver) {
   engine::Files::stored().write("clues/a_@2.jpg", "damaged");
   loader->loadLocalAssets({ResourceData::createClueResourceData("a")});

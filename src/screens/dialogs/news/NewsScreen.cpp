@@ -150,7 +150,6 @@ void NewsScreen::loadPicture() {
 }
 
 void NewsScreen::showPicture(const std::shared_ptr<engine::Image>& picture) {
-  picture->setScale(D::RESOLUTION / D::getAssetResolution());
   picture->setTouchable(false);
   content_->addChild(picture)->setPosition((PANEL_WIDTH - picture->width()) / 2, PICTURE_TOP);
   showNews();
