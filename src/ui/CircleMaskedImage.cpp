@@ -1,10 +1,7 @@
 #include "ui/CircleMaskedImage.h"
 
-#include <cmath>
-
 #include "engine/display/Image.h"
 #include "engine/display/Mask.h"
-#include "utils/NumberUtils.h"
 
 namespace tarso {
 
@@ -18,11 +15,8 @@ CircleMaskedImage::CircleMaskedImage(std::shared_ptr<engine::Image> sourceImage)
 void CircleMaskedImage::init() {
   Sprite::init();
   const engine::Rect picture = image_->bounds(nullptr);
-  const double margin = PADDING_PERCENT / 2;
-  const double radius =
-      std::floor(NumberUtils::wholeIfNearly(picture.width * (1 - PADDING_PERCENT) / 2));
-  image_->setMask(engine::Mask::circle(
-      {radius + margin * picture.width, radius + margin * picture.height}, radius));
+  image_->setMask(
+      engine::Mask::circle(picture.centre(), picture.width * (1 - PADDING_PERCENT) / 2));
   addChild(image_);
 }
 

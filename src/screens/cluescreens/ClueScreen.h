@@ -80,7 +80,7 @@ class ClueScreen : public engine::Sprite {
   void layOut();
   /// Moves with the change from the number to the clue.
   static engine::Tween& change(const std::shared_ptr<engine::DisplayObject>& object);
-  engine::Tween& growCircle(double diameter);
+  virtual engine::Tween& growCircle(double diameter);
   void fadeInTapLine(double delay);
 
   const std::shared_ptr<engine::DisplayObject>& clueContent() const { return clueContent_; }

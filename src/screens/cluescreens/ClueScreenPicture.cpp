@@ -29,4 +29,9 @@ void ClueScreenPicture::tweenMainContent() {
   change(clueContent()).to(engine::SCALE, 1);
 }
 
+/// The picture has a disc of its own.
+engine::Tween& ClueScreenPicture::growCircle(double diameter) {
+  return ClueScreen::growCircle(diameter).to(engine::ALPHA, 0);
+}
+
 }  // namespace tarso

@@ -14,6 +14,7 @@ class ClueScreenPicture : public ClueScreen {
   std::shared_ptr<engine::DisplayObject> createCircle(double radius) override;
   std::shared_ptr<engine::DisplayObject> createClueContent() const override;
   void tweenMainContent() override;
+  engine::Tween& growCircle(double diameter) override;
 };
 
 }  // namespace tarso

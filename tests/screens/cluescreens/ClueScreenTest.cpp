@@ -1,6 +1,8 @@
 #include <gtest/gtest.h>
 
+#include "engine/display/Texture.h"
 #include "screens/cluescreens/ClueScreen.h"
+#include "screens/cluescreens/ClueScreenPicture.h"
 #include "tests/GameScreen.h"
 
 namespace tarso {
@@ -45,6 +47,17 @@ TEST_F(ClueScreenTest, ACardWithoutANumberTakesTapsAtOnce) {
   card->destroy();
   wait(0.5);
   EXPECT_EQ(exits, 0) << "nothing is heard of a card that has gone";
+}
+
+TEST_F(ClueScreenTest, APictureTakesThePlaceOfTheDisc) {
+  const auto small = engine::Texture::create(engine::Bitmap(50, 50));
+  const auto card = stage().addChild(
+      engine::make<ClueScreenPicture>(ClueData{.puzzleNumber = 7, .sourceTexture = small}));
+  const auto besideThePicture = [] { return stage().capture().at(320, 380); };
+  const std::uint32_t ground = besideThePicture();
+  card->animateIn();
+  wait(1);
+  EXPECT_EQ(besideThePicture(), ground);
 }
 
 TEST_F(ClueScreenTest, GoesOnToTheClueWhenTheScreenTurnsMeanwhile) {
