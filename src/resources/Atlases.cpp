@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <array>
+#include <cmath>
 
 #include "appconfig/CommonConfig.h"
 #include "appearance/Dimentions.h"
@@ -25,9 +26,11 @@ constexpr std::array SPECIAL_CHARACTERS = {
 Atlases& Atlases::instance() { return engine::service<Atlases>(); }
 
 std::string Atlases::folder() {
-  // The sharpest screens take the pictures of level 2: those of level 4 would fill their memory.
+  // The sharpest screens take the pictures of level 2: those of level 4 would fill their memory. So
+  // do windows of less than 2 pixels a point, where letters of level 1 would be soft.
   const int level = Dimentions::getAssetResolution();
-  return CommonConfig::ATLASES_FOLDER + ("at" + std::to_string(level == 4 ? 2 : level) + "/");
+  const bool takesSecond = level == 4 || (level == 1 && Dimentions::ACTUAL_RESOLUTION > 1);
+  return CommonConfig::ATLASES_FOLDER + ("at" + std::to_string(takesSecond ? 2 : level) + "/");
 }
 
 const MyMovieCreator& Atlases::loaded(const std::string& library) const {
@@ -50,8 +53,9 @@ void Atlases::loadAnimAssets(const std::string& library) {
   if (load_) load_->cancel();
   loading_ = library;
   waiting_ = 1;
+  // Rounded up, or a window of 1.75 pixels a point would get the pages for 1 of them.
   load_ = engine::make<engine::LibraryLoad>(engine::Files::packaged(), folder() + library + ".zip",
-                                            Dimentions::ACTUAL_RESOLUTION);
+                                            std::ceil(Dimentions::ACTUAL_RESOLUTION));
   load_->loaded.add(this, &Atlases::onLoaded);
   load_->failed.add(this, &Atlases::onLoadEnded);
   load_->start();

@@ -1,5 +1,7 @@
 #include "resources/FrameAtlases.h"
 
+#include <cmath>
+
 #include "appearance/Dimentions.h"
 #include "engine/base/Lists.h"
 #include "engine/base/Services.h"
@@ -32,7 +34,7 @@ void FrameAtlases::startLoad() {
   if (load_) return;
   if (queue_.empty()) return loadComplete.dispatch();
   load_ = engine::make<engine::LibraryLoad>(engine::Files::packaged(), fileOf(queue_.front()),
-                                            Dimentions::ACTUAL_RESOLUTION);
+                                            std::ceil(Dimentions::ACTUAL_RESOLUTION));
   load_->loaded.add(this, &FrameAtlases::onLoaded);
   load_->failed.add(this, &FrameAtlases::onLoadEnded);
   load_->start();

@@ -5,6 +5,8 @@
 #include "engine/base/Services.h"
 #include "engine/data/Files.h"
 #include "engine/data/Jobs.h"
+#include "engine/display/Image.h"
+#include "engine/platform/PictureFile.h"
 #include "resources/Atlases.h"
 #include "tests/engine/data/TemporaryFiles.h"
 #include "tests/engine/data/ZipFile.h"
@@ -22,8 +24,12 @@ struct AtlasesTest : engine::TemporaryFiles {
       engine::writeZip(folder + "/atlases/at2/" + name + ".zip",
                        {{"version", "2"},
                         {"library.json",
-                         R"({"frameRate": 60, "md5": "", "movies": [], "textureGroups":
-                             [{"scaleFactor": 1, "atlases": []}]})"}});
+                         R"({"frameRate": 60, "md5": "", "movies": [], "textureGroups": [
+                             {"scaleFactor": 1, "atlases": []},
+                             {"scaleFactor": 2, "atlases": [{"file": "page@2x.png", "textures": [
+                               {"symbol": "Letter_A", "rect": [0, 0, 1, 1], "origin": [0, 0]}]}]}
+                           ]})"},
+                        {"page@2x.png", engine::encodePng(engine::Bitmap(2, 2))}});
     }
     Atlases::instance().animAssetsLoadedSignal.add(
         [this](const std::string& library) { ended.push_back(library); });
@@ -72,6 +78,13 @@ TEST_F(AtlasesTest, TheSharpestScreensTakeTheSecondLevel) {
   Dimentions::setupGameDimentions(1536, 2048);
   Dimentions::setupGameResolution(1536);
   EXPECT_EQ(Atlases::folder(), "atlases/at2/");
+}
+
+TEST_F(AtlasesTest, LettersAreSharpInASmallWindow) {
+  Dimentions::setupGameDimentions(560, 994);
+  Dimentions::setupGameResolution(560);
+  load("Common");
+  EXPECT_EQ(Atlases::mcCommon().createImage("Letter_A")->texture()->scale(), 2);
 }
 
 TEST_F(AtlasesTest, TilesAreNamedByTheirCharacter) {
