@@ -1,6 +1,8 @@
 #include <SDL.h>
 #include <gtest/gtest.h>
 
+#include <csignal>
+
 #include "engine/platform/KeyCodes.h"
 #include "engine/platform/Window.h"
 
@@ -38,6 +40,11 @@ TEST(WindowTest, OnlyTheBackKeyIsNotRepeatedWhileItIsHeld) {
   std::vector<unsigned> keys;
   for (const WindowEvent& event : window.events()) keys.push_back(event.key);
   EXPECT_EQ(keys, (std::vector<unsigned>{KEY_BACK, KEY_BACKSPACE, KEY_BACKSPACE}));
+}
+
+TEST(WindowTest, AProgramWithoutOneToSeeCanBeStoppedBySignals) {
+  Window::instance();
+  EXPECT_EQ(std::signal(SIGTERM, SIG_DFL), SIG_DFL);
 }
 
 }  // namespace engine
