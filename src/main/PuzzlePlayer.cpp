@@ -96,7 +96,8 @@ std::size_t PuzzlePlayer::countReachable(Point origin) const {
 }
 
 bool PuzzlePlayer::isInPlace(const Fragment& fragment) const {
-  return (fragment.origin - origin_).length() < cellSide_ / 2;
+  return fragment.turns == 0 && !fragment.mirrored &&
+         (fragment.origin - origin_).length() < cellSide_ / 2;
 }
 
 bool PuzzlePlayer::isSolved() const {
