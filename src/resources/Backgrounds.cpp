@@ -163,7 +163,7 @@ std::shared_ptr<Image> Backgrounds::createGameBg(double width, double height) co
   } else if (gameBgName_.ends_with("_LARGE") && !hasStandIn_) {
     image->setTiled(width, height, LARGE_PICTURE_SIDE, LARGE_PICTURE_SIDE);
   } else {
-    image->setSize(width, height);
+    image->setTiled(width, height, width, height);  // callers scale it anew
   }
   image->setOpaque(true);
   return image;

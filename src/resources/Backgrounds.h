@@ -59,7 +59,7 @@ class Backgrounds : public engine::Object {
 
   /// The picture is a tile to be repeated.
   bool bgTiled() const;
-  /// Stretched or repeated over an area of the board.
+  /// Stretched or repeated over an area of the board, at scale 1.
   std::shared_ptr<engine::Image> createGameBg(double width, double height) const;
 
  protected:

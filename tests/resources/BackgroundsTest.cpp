@@ -81,6 +81,16 @@ TEST_F(BackgroundsTest, OnlyAnotherBoardPictureIsLoaded) {
   EXPECT_EQ(backgrounds.getBgTextureName(), "BG_MISSING");
 }
 
+TEST_F(BackgroundsTest, WhateverLiesUnderABoardCanBeScaledToCoverTheScreen) {
+  for (const char* name : {"BG_TILE_1", "BG_1", "BG_1_LARGE"}) {
+    write(std::string("2/") + name + "_@2.jpg", 80, 80);
+    loadGameBg(name);
+    const auto ground = Backgrounds::instance().createGameBg(1088, 1088);
+    ground->setScale(568 / ground->width());
+    EXPECT_NEAR(ground->width(), 568, 1e-6) << name;
+  }
+}
+
 TEST_F(BackgroundsTest, AskingTwiceWaitsForThePicture) {
   Backgrounds& backgrounds = Backgrounds::instance();
   int signals = 0;
