@@ -24,14 +24,20 @@ constexpr double COLUMNS_OF_MANY_TILES = 1.45;
 constexpr int ROWS_FOR_BOTH_WAYS = 13;
 constexpr int ROWS_AT_MOST = 16;
 
+/// A phone that lies shows no more, however far the player zooms out. Only where layouts would be
+/// higher, wider ones are tried.
+constexpr int ROWS_SHOWN_LYING = 26;
+constexpr int COLUMNS_FOR_FEWER_ROWS = 26;
+
 struct ScatteredGroups {
   std::vector<Coords> starts;
   CellRect bounds;
 
   /// The larger, the better.
   std::pair<int, double> worth() const {
-    const int fits = bounds.height <= ROWS_FOR_BOTH_WAYS ? 2
-                     : bounds.height <= ROWS_AT_MOST     ? 1
+    const int fits = bounds.height <= ROWS_FOR_BOTH_WAYS ? 3
+                     : bounds.height <= ROWS_AT_MOST     ? 2
+                     : bounds.height <= ROWS_SHOWN_LYING ? 1
                                                          : 0;
     return {fits, StartingView::UPRIGHT.cellSide(bounds)};
   }
@@ -61,7 +67,11 @@ bool UprightLayoutGenerator::applyRandomStartingLayout() {
   if (tileGroups().empty()) return true;  // an editor's board, whose last piece was trashed
   std::optional<ScatteredGroups> best;
   const int most = mostColumns(tileGroups());
-  for (int columns = most - WIDTHS_TO_TRY + 1; columns <= std::min(most, cols()); ++columns) {
+  const auto widest = [&] {
+    const bool isTooHigh = best && best->bounds.height > ROWS_SHOWN_LYING;
+    return std::min(cols(), isTooHigh ? std::max(most, COLUMNS_FOR_FEWER_ROWS) : most);
+  };
+  for (int columns = most - WIDTHS_TO_TRY + 1; columns <= widest(); ++columns) {
     StartingLayoutGenerator narrow(tileGroups(), rows(), columns);
     for (int i = 0; i < TRIES_A_WIDTH; ++i) {
       if (!narrow.applyRandomStartingLayout()) continue;

@@ -45,6 +45,15 @@ TEST(UprightLayoutGenerator, ManyPiecesTakeTheShapeOfThePhone) {
   EXPECT_GT(StartingView::UPRIGHT.cellSide(startingBounds(*board)), 10);
 }
 
+TEST(UprightLayoutGenerator, ALargeJigsawIsNoHigherThanWhatALyingPhoneShows) {
+  std::vector<std::string> letters(12, "RRRRRRRRRRRR"), groups(12);
+  for (int i = 0; i < 12 * 12; ++i) groups[i / 12] += static_cast<char>('!' + i / 4);
+  const auto board = engine::make<GameModelWord>(56, 56);
+  board->initialiseTileGroups(drawPuzzle(letters, groups));
+  ASSERT_TRUE(UprightLayoutGenerator(board->tileGroups(), 56, 56).applyRandomStartingLayout());
+  EXPECT_LE(startingBounds(*board).height, 26);
+}
+
 TEST(UprightLayoutGenerator, NoPiecesNeedNoPlace) {
   EXPECT_TRUE(UprightLayoutGenerator({}, 34, 34).applyRandomStartingLayout());
 }
