@@ -363,7 +363,7 @@ void CameraManager::followWheel(const engine::TransformGesture& gesture) {
   slowTargetDrifting_ = toggleZooming_ = false;
   momentum_ = {};
   const double scale =
-      std::clamp(zoomScale_ * gesture.scale(), minZoomScaleSnap_, MAX_ZOOM_SCALE_SNAP);
+      std::max(std::min(zoomScale_ * gesture.scale(), MAX_ZOOM_SCALE_SNAP), minZoomScaleSnap_);
   scaleAbout(gesture.location() * Dimentions::ACTUAL_INV_RESOLUTION, scale / camera_->scaleX());
   jumpTo(insidePlayArea(shown()));
 }

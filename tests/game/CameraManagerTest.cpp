@@ -223,6 +223,10 @@ TEST_F(CameraManagerTest, TheWheelZoomsAboutThePointerWithoutAFinger) {
   turn(-50);
   EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap());
   EXPECT_TRUE(coversScreen());
+  CameraManager::MASK_WIDTH = 2000;
+  camera->resetZoomScaleBounds();
+  turn(-1);
+  EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap()) << "beyond the most for other screens";
   camera->removeGestures();
   turn(1);
   EXPECT_EQ(container->scaleX(), camera->minZoomScaleSnap());
