@@ -78,6 +78,11 @@ void CameraManager::updateScreenCenter() {
                         (MASK_HEIGHT / 2 - camera_->y()) / zoomScale_};
 }
 
+void CameraManager::arriveAtResults() {
+  engine::stopTweens(camera_.get());
+  show(destination_);
+}
+
 void CameraManager::stopMoving() {
   slowTargetDrifting_ = false;
   toggleZooming_ = false;

@@ -101,6 +101,8 @@ class CameraManager : public engine::Object {
   /// The same for a crossword in a round frame; `boundingPolygon` holds its outermost points.
   void tweenForWordResults(const engine::Rect& boundsToFitWithin, engine::Point puzzleCenterPoint,
                            const std::vector<engine::Point>& boundingPolygon, bool instant = false);
+  /// Ends either of them where it leads.
+  void arriveAtResults();
 
   void stopSlowDrift() { slowTargetDrifting_ = false; }
   void stopToggleZoomAndSlowDrift() { stopMoving(); }

@@ -593,7 +593,7 @@ void GameView::onResizeAdjustZoom() {
   CameraManager& camera = table_->camera();
   if (camera.isZoomingToStart()) camera.abortZoomToStart();
   if (state_.isShowingClue()) return camera.zoomAndPanForClue();
-  if (state_.isFinished() && end_->fitBoard()) return;
+  if (state_.isFinished() && end_->fitBoard()) return camera.arriveAtResults();
   // A popup lies over one picture of the board, taken after this.
   const bool isBehindPopup = gameHud_ && !gameHud_->visible();
   const bool instant =

@@ -441,13 +441,18 @@ TEST_F(GameViewTest, PopupsHideWhatLiesOverTheBoard) {
 }
 
 TEST_F(GameViewTest, BehindAPopupATurnedBoardIsShownWholeAtOnce) {
-  playCatAndCow();
-  Dialogs::instance().onShowPopup.dispatch(false);
-  Dimentions::setupGameDimentions(1136, 640);
-  AppMain::instance().resizeSignal.dispatch();
-  const engine::Point place = placeOf(group(0).coords());
-  driver().wait(1);
-  EXPECT_LT((placeOf(group(0).coords()) - place).length(), 0.5);
+  for (const bool finished : {false, true}) {
+    Dimentions::setupGameDimentions(640, 1136);
+    playCatAndCow();
+    if (finished) view->solvePreview();
+    driver().wait(2);
+    Dialogs::instance().onShowPopup.dispatch(false);
+    Dimentions::setupGameDimentions(1136, 640);
+    AppMain::instance().resizeSignal.dispatch();
+    const engine::Point place = placeOf(group(0).coords());
+    driver().wait(1);
+    EXPECT_LT((placeOf(group(0).coords()) - place).length(), 0.5) << finished;
+  }
 }
 
 }  // namespace tarso
