@@ -10,7 +10,6 @@
 #include <map>
 #include <optional>
 #include <random>
-#include <thread>
 
 #ifdef __GLIBC__
 #include <malloc.h>
@@ -58,7 +57,7 @@ void shareMemoryAmongThreads() {
 #endif
 }
 
-/// The usual thousand would be taken by two addresses that let many requests wait.
+/// More than the usual thousand, who may all be slow.
 void allowManyConnections() {
   rlimit files = {};
   if (::getrlimit(RLIMIT_NOFILE, &files) != 0) return;
@@ -83,6 +82,19 @@ std::map<std::string, Files> findPackages() {
     if (package.isFile("services.json")) packages.emplace(edition, package);
   }
   return packages;
+}
+
+/// Until one of the signals comes. False when the port can't be had.
+bool serve(tarso::GameServers& servers, const std::string& address, int wantedPort,
+           const sigset_t& signals) {
+  tarso::WebServer web(servers);
+  const int port = web.open(address, wantedPort);
+  if (port == 0) return false;
+  std::cout << "Games reach this server by --server http://" << nameFor(address) << ":" << port
+            << std::endl;
+  int signal = 0;
+  sigwait(&signals, &signal);
+  return true;
 }
 
 }  // namespace
@@ -124,16 +136,7 @@ int main(int argc, char** argv) {
                               .sharePage = tarso::URLs::instance().getURL("UGC_SHARE_URL"),
                               .adminPassword = tarso::ServiceConfig::instance().adminPassword(),
                               .seed = std::random_device()()});
-  tarso::WebServer web(servers);
-  const int port = web.open(options["--listen"], *wanted);
-  if (port == 0) return refuse("Port " + options["--port"] + " can't be had.");
-  std::cout << "Games reach this server by --server http://" << nameFor(options["--listen"]) << ":"
-            << port << std::endl;
-  std::thread serving([&] { web.serve(); });
-  int signal = 0;
-  sigwait(&signals, &signal);
-  web.stop();
-  serving.join();
+  const bool isServed = serve(servers, options["--listen"], *wanted, signals);
   engine::DiskSync::finish();
-  return 0;
+  return isServed ? 0 : refuse("Port " + options["--port"] + " can't be had.");
 }

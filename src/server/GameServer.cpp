@@ -41,7 +41,7 @@ std::optional<double> dayWhereAsked(const ServerRequest& request) {
   return std::nullopt;
 }
 
-ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
+ServerReply textReply(const Json& content) { return ServerReply::with(engine::writeJson(content)); }
 
 }  // namespace
 
@@ -121,8 +121,7 @@ void GameServer::open(Edition& edition, const std::string& code) {
   pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
     return ofDay(request);
   };
-  packaged_[assets + "/packs/all_packs.zip"] = [&, this](const ServerRequest&) {
-    const std::lock_guard lock(packing_);
+  packaged_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
     return edition.packs.allParcels();
   };
   pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =

@@ -34,9 +34,9 @@ HttpReply fetch(GameServers& servers, const ServerRequest& asked, HttpRequest& r
                 const ServerMood& mood, int number) {
   HttpReply reply = {.status = 200};
   if (request.method != HttpRequest::Method::Head) {
-    ServerReply answer = servers.answer(asked);
+    const ServerReply answer = servers.answer(asked);
     reply.status = answer.status;
-    reply.body = std::move(answer.body);
+    reply.body = *answer.body;
   }
   reply = mood.spoil(std::move(reply), number);
   if (request.file && reply.status == 200) request.file->write(std::exchange(reply.body, {}));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <map>
+#include <memory>
 #include <optional>
 #include <string>
 
@@ -32,14 +33,20 @@ struct ServerRequest {
 struct ServerReply {
   int status = 200;
   std::string type = "application/json";
-  std::string body;
+  std::shared_ptr<const std::string> body;  ///< may be a large one that many are getting
+
+  static ServerReply with(std::string body, std::string type = "application/json") {
+    return {200, std::move(type), std::make_shared<const std::string>(std::move(body))};
+  }
 
   /// The envelope in which the game expects what it asked for.
   static ServerReply of(engine::Json content) {
-    return {.body = engine::writeJson({{"status", 0}, {"res", std::move(content)}})};
+    return with(engine::writeJson({{"status", 0}, {"res", std::move(content)}}));
   }
   static ServerReply refusal(int status, const std::string& reason) {
-    return {status, "application/json", engine::writeJson({{"status", status}, {"error", reason}})};
+    ServerReply reply = with(engine::writeJson({{"status", status}, {"error", reason}}));
+    reply.status = status;
+    return reply;
   }
   static ServerReply unknown(const std::string& what) {
     return refusal(404, "There is no such " + what);

@@ -16,9 +16,10 @@ using engine::ZipEntry;
 namespace {
 
 constexpr std::size_t MOST_PUZZLES = 1000;
+constexpr char ZIP[] = "application/zip";
 
 ServerReply zipReply(const std::vector<ZipEntry>& entries) {
-  return {.type = "application/zip", .body = engine::packZip(entries)};
+  return ServerReply::with(engine::packZip(entries), ZIP);
 }
 
 }  // namespace
@@ -91,7 +92,10 @@ std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId, cons
   return entries;
 }
 
-ServerReply ServerPacks::allParcels() const {
+ServerReply ServerPacks::allParcels() {
+  const std::lock_guard lock(packingAll_);
+  if (hasChanged_.exchange(false)) all_.reset();
+  if (auto same = all_.lock()) return {.type = ZIP, .body = std::move(same)};
   const Json list = entries();
   std::vector<ZipEntry> all = {{PackFiles::PACK_LIST, engine::writeJson({{"packs", list}})}};
   for (const Json& entry : list) {
@@ -99,10 +103,12 @@ ServerReply ServerPacks::allParcels() const {
       all.push_back(std::move(part));
     }
   }
-  return zipReply(all);
+  ServerReply reply = zipReply(all);
+  all_ = reply.body;
+  return reply;
 }
 
-ServerReply ServerPacks::replace(const ServerRequest& request) const {
+ServerReply ServerPacks::replace(const ServerRequest& request) {
   const std::string packId = request.field("packId");
   const auto puzzles = engine::parseJson(request.field("puzzles"));
   const double start = engine::toNumber(request.field("startIndex"));
@@ -120,6 +126,7 @@ ServerReply ServerPacks::replace(const ServerRequest& request) const {
   if (!kept_.write(sentFile(packId), engine::writeJson(pack))) {
     return ServerReply::refusal(507, "There is no room");
   }
+  hasChanged_ = true;
   return ServerReply::of({{"modified", modified}});
 }
 

@@ -23,21 +23,13 @@ namespace {
 struct RunningServer {
   explicit RunningServer(const GameServer::Settings& settings,
                          std::chrono::milliseconds patience = std::chrono::minutes(1))
-      : servers(settings),
-        web(servers, patience),
-        port(web.open("127.0.0.1", 0)),
-        serving([this] { web.serve(); }) {
+      : servers(settings), web(servers, patience), port(web.open("127.0.0.1", 0)) {
     EXPECT_NE(0, port);
-  }
-  ~RunningServer() {
-    web.stop();
-    serving.join();
   }
 
   GameServers servers;
   WebServer web;
   const int port;
-  std::thread serving;
 };
 
 /// Two games over real connections, one after the other.
