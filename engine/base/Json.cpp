@@ -10,14 +10,14 @@ namespace engine {
 namespace {
 
 constexpr std::size_t DEEPEST = 256;
-/// Each member of an object is compared with all before it: as many as 20,000 members take.
-constexpr std::size_t MOST_COMPARISONS = 20000 * 20000 / 2;
 constexpr double LARGEST_EXACT = 9007199254740992.0;  // 2 to the 53rd
 const Json ABSENT = nullptr;
 
 /// Whether brackets outside of texts are nested and filled within the limits, before anything
 /// recurses or is kept.
-bool isModest(std::string_view text) {
+bool isModest(std::string_view text, std::size_t mostMembers) {
+  // Each member of an object is compared with all before it.
+  const std::size_t mostComparisons = mostMembers * mostMembers / 2;
   std::vector<std::size_t> members = {0};  // of what is open, from the outside in
   std::size_t comparisons = 0;
   bool inText = false;
@@ -37,7 +37,7 @@ bool isModest(std::string_view text) {
       if (members.size() > 1) members.pop_back();
     } else if (c == ':') {
       comparisons += members.back()++;
-      if (comparisons > MOST_COMPARISONS) return false;
+      if (comparisons > mostComparisons) return false;
     }
   }
   return true;
@@ -103,9 +103,9 @@ double parseNumber(std::string_view text) {
 
 }  // namespace
 
-std::optional<Json> parseJson(std::string_view text) {
+std::optional<Json> parseJson(std::string_view text, std::size_t mostMembers) {
   if (text.starts_with("\xEF\xBB\xBF")) text.remove_prefix(3);
-  if (!isModest(text)) return std::nullopt;
+  if (!isModest(text, mostMembers)) return std::nullopt;
   const bool mayHoldHalves =
       text.find("\\ud") != std::string_view::npos || text.find("\\uD") != std::string_view::npos;
   Json value = mayHoldHalves ? Json::parse(withoutHalves(text), nullptr, false)

@@ -10,8 +10,8 @@
 namespace engine {
 
 /// Nothing when the text is not JSON, or is nested deeper or has objects with more members than any
-/// honest file; the text "null" is a null value.
-std::optional<Json> parseJson(std::string_view text);
+/// honest file; the text "null" is a null value. As many members as may be take half a second.
+std::optional<Json> parseJson(std::string_view text, std::size_t mostMembers = 20000);
 
 /// Compact text. Whole numbers are written without fraction and exponent however they are held, and
 /// numbers that JSON doesn't know (not a number, infinite) as null.

@@ -14,6 +14,7 @@ using engine::member;
 namespace {
 
 constexpr std::size_t LARGEST_PUZZLE = 500'000;
+constexpr std::size_t MOST_MEMBERS = 1000;  // more would hold up everybody
 constexpr std::size_t MOST_OPINIONS = 1000;
 constexpr double BEST_RATING = 5;
 
@@ -22,7 +23,7 @@ std::string opinionsFile(const std::string& code) { return "opinions/" + code + 
 
 std::optional<Json> readObject(const KeptFiles& kept, const std::string& name) {
   const auto text = kept.read(name);
-  auto content = text ? engine::parseJson(*text) : std::nullopt;
+  auto content = text ? engine::parseJson(*text, MOST_MEMBERS) : std::nullopt;
   return content && content->is_object() ? std::move(content) : std::nullopt;
 }
 
@@ -40,7 +41,7 @@ bool isPuzzle(const Json& puzzle) {
 ServerReply PlayersPuzzles::create(const ServerRequest& request, const std::string& sharePage) {
   const std::string text = request.field("puzzle");
   if (text.size() > LARGEST_PUZZLE) return ServerReply::refusal(413, "The puzzle is too large");
-  auto puzzle = engine::parseJson(text);
+  auto puzzle = engine::parseJson(text, MOST_MEMBERS);
   if (!puzzle || !isPuzzle(*puzzle)) return ServerReply::refusal(400, "This is no puzzle");
   Json pictures = member(*puzzle, "images_url");
   const bool isPhotoJigsaw = !pictures.is_null();
