@@ -45,7 +45,7 @@ void addEntry(zip_t* zip, const ZipEntry& entry) {
 
 }  // namespace
 
-std::string packZip(const std::vector<ZipEntry>& entries) {
+std::string packZip(std::vector<ZipEntry> entries) {
   zip_source_t* archive = zip_source_buffer_create(nullptr, 0, 0, nullptr);
   const std::unique_ptr<zip_source_t, decltype(&zip_source_free)> owner(archive, &zip_source_free);
   zip_source_keep(archive);
@@ -58,6 +58,7 @@ std::string packZip(const std::vector<ZipEntry>& entries) {
   }
   if (zip_close(zip.get()) != 0) throw Error("The archive can't be packed");
   static_cast<void>(zip.release());  // closing has freed it
+  entries = {};                      // before the archive takes as much memory once more
   zip_stat_t about;
   zip_stat_init(&about);
   std::string bytes;

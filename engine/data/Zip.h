@@ -18,7 +18,7 @@ struct ZipEntry {
 
 /// A whole archive, the same whenever it is packed. Pictures are packed already, so theirs is the
 /// quick way.
-std::string packZip(const std::vector<ZipEntry>& entries);
+std::string packZip(std::vector<ZipEntry> entries);
 
 /// A zip archive, read entry by entry. May be used on any thread, but on one at a time.
 class Zip {

@@ -51,9 +51,10 @@ std::optional<int> readPort(const std::string& text) {
 }
 
 /// Otherwise each thread keeps room for the largest answer that it ever gave.
-void shareMemoryAmongThreads() {
+void giveBackMemoryAtOnce() {
 #ifdef __GLIBC__
-  mallopt(M_ARENA_MAX, 1);
+  constexpr int LARGE = 100'000;
+  mallopt(M_MMAP_THRESHOLD, LARGE);
 #endif
 }
 
@@ -100,7 +101,7 @@ bool serve(tarso::GameServers& servers, const std::string& address, int wantedPo
 }  // namespace
 
 int main(int argc, char** argv) {
-  shareMemoryAmongThreads();
+  giveBackMemoryAtOnce();
   allowManyConnections();
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};

@@ -121,11 +121,16 @@ void GameServer::open(Edition& edition, const std::string& code) {
   pages_[data + "/dailypuzzle.json"] = [this](const ServerRequest& request) {
     return ofDay(request);
   };
-  packaged_[assets + "/packs/all_packs.zip"] = [&](const ServerRequest&) {
-    return edition.packs.allParcels();
+  packaged_[assets + "/packs/all_packs.zip"] = [&, this](const ServerRequest& request) {
+    return allParcels_.get(request.path, [&] { return edition.packs.allParcels(); });
   };
   pages_["/admin/" + code + "/puzzles/pack/create/remote/remove_extras"] =
-      forAdmins([&](const ServerRequest& request) { return edition.packs.replace(request); });
+      forAdmins([&, this](const ServerRequest& request) {
+        ServerReply reply = edition.packs.replace(request);
+        allParcels_.renew();
+        parcels_.renew();
+        return reply;
+      });
 
   folders_[assets + "/packs/parcels/"] = [&, this](const std::string& name,
                                                    const ServerRequest& request) {
@@ -135,9 +140,10 @@ void GameServer::open(Edition& edition, const std::string& code) {
       // A month is over for players east of the server before it is here.
       return edition.daily.archive(packId, DateUtils::addDays(request.now, 1));
     }();
-    const std::lock_guard lock(packing_);
-    if (month.is_null()) return edition.packs.parcel(packId);
-    return edition.packs.parcel(packId, month, DailyJigsaws::picturesOf(packId));
+    return parcels_.get(request.path, [&] {
+      if (month.is_null()) return edition.packs.parcel(packId);
+      return edition.packs.parcel(packId, month, DailyJigsaws::picturesOf(packId));
+    });
   };
   folders_[assets + "/jigsaw_packs/icon_strips/"] = [&](const std::string& name,
                                                         const ServerRequest&) {

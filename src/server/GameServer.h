@@ -12,6 +12,7 @@
 #include "server/PlayersPuzzles.h"
 #include "server/SentPictures.h"
 #include "server/ServerMessages.h"
+#include "server/SharedZips.h"
 
 namespace tarso {
 
@@ -60,7 +61,8 @@ class GameServer {
   std::map<std::string, Page> packaged_;   // the same
   std::map<std::string, Folder> folders_;  // by the beginning of their address
   std::mutex mutex_;
-  std::mutex packing_;  // takes several times a pack's size in memory, so once at a time
+  SharedZips parcels_;
+  SharedZips allParcels_;  // take longest, and hold up no others
 };
 
 }  // namespace tarso

@@ -16,10 +16,9 @@ using engine::ZipEntry;
 namespace {
 
 constexpr std::size_t MOST_PUZZLES = 1000;
-constexpr char ZIP[] = "application/zip";
 
-ServerReply zipReply(const std::vector<ZipEntry>& entries) {
-  return ServerReply::with(engine::packZip(entries), ZIP);
+ServerReply zipReply(std::vector<ZipEntry> entries) {
+  return ServerReply::with(engine::packZip(std::move(entries)), "application/zip");
 }
 
 }  // namespace
@@ -92,10 +91,7 @@ std::vector<ZipEntry> ServerPacks::parcelEntries(const std::string& packId, cons
   return entries;
 }
 
-ServerReply ServerPacks::allParcels() {
-  const std::lock_guard lock(packingAll_);
-  if (hasChanged_.exchange(false)) all_.reset();
-  if (auto same = all_.lock()) return {.type = ZIP, .body = std::move(same)};
+ServerReply ServerPacks::allParcels() const {
   const Json list = entries();
   std::vector<ZipEntry> all = {{PackFiles::PACK_LIST, engine::writeJson({{"packs", list}})}};
   for (const Json& entry : list) {
@@ -103,12 +99,10 @@ ServerReply ServerPacks::allParcels() {
       all.push_back(std::move(part));
     }
   }
-  ServerReply reply = zipReply(all);
-  all_ = reply.body;
-  return reply;
+  return zipReply(std::move(all));
 }
 
-ServerReply ServerPacks::replace(const ServerRequest& request) {
+ServerReply ServerPacks::replace(const ServerRequest& request) const {
   const std::string packId = request.field("packId");
   const auto puzzles = engine::parseJson(request.field("puzzles"));
   const double start = engine::toNumber(request.field("startIndex"));
@@ -126,7 +120,6 @@ ServerReply ServerPacks::replace(const ServerRequest& request) {
   if (!kept_.write(sentFile(packId), engine::writeJson(pack))) {
     return ServerReply::refusal(507, "There is no room");
   }
-  hasChanged_ = true;
   return ServerReply::of({{"modified", modified}});
 }
 

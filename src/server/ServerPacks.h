@@ -1,8 +1,5 @@
 #pragma once
 
-#include <atomic>
-#include <memory>
-#include <mutex>
 #include <optional>
 #include <string>
 #include <vector>
@@ -30,12 +27,11 @@ class ServerPacks {
   /// The same of a pack that isn't listed, with the pictures of another one.
   ServerReply parcel(const std::string& packId, const engine::Json& pack,
                      const std::string& picturesOf) const;
-  /// All in one, with their list. That takes longest, and much memory, so who asks while others
-  /// are still getting it gets the same.
-  ServerReply allParcels();
+  /// All in one, with their list.
+  ServerReply allParcels() const;
 
   /// Replaces the puzzles from a place on, and all after them.
-  ServerReply replace(const ServerRequest& request);
+  ServerReply replace(const ServerRequest& request) const;
 
  private:
   std::string sentFile(const std::string& packId) const { return sent_ + "/" + packId + ".json"; }
@@ -48,9 +44,6 @@ class ServerPacks {
   const engine::Files package_;
   KeptFiles& kept_;
   const std::string sent_;
-  std::mutex packingAll_;
-  std::weak_ptr<const std::string> all_;
-  std::atomic<bool> hasChanged_ = false;  // since all were packed
 };
 
 }  // namespace tarso

@@ -95,10 +95,12 @@ TEST_F(GameServerTest, APuzzleLeadsToNoPicturesElsewhere) {
 }
 
 TEST_F(GameServerTest, KeepsNothingThatIsNoPuzzleAndLeavesItsFoldersNowhere) {
+  Json manyNames = {{"tileGroups", {Json::object()}}};
+  for (int i = 0; i < 1100; ++i) manyNames[std::to_string(i)] = 1;
   for (const std::string& puzzle :
        {std::string(), std::string("{"), std::string("[]"), std::string(R"({"clue":"A"})"),
         std::string(R"({"images_url":"../../x/"})"), std::string(R"({"images_url":"https://a"})"),
-        std::string(R"({"images_url":7})"),
+        std::string(R"({"images_url":7})"), manyNames.dump(),
         R"({"gameModel":{"answers":[")" + std::string(600000, 'A') + "\"]}}"}) {
     EXPECT_LE(400, post("/users/ugc/create", {{"puzzle", puzzle}}).status) << puzzle.substr(0, 40);
   }
@@ -241,6 +243,8 @@ TEST_F(GameServerTest, OnlyAPasswordMakesAnAdmin) {
 TEST_F(GameServerTest, APackIsThatOfThePackageUntilAnAdminSendsAnother) {
   open("secret");
   EXPECT_EQ("two", read(get("/data/KT/packs/puzzle.json?id=a&index=1"))["res"]["clue"]);
+  const std::string pages[] = {"/assets/KT/packs/parcels/a.zip", "/assets/KT/packs/all_packs.zip"};
+  const ServerReply earlier[] = {get(pages[0]), get(pages[1])};  // somebody is still getting them
   const ServerReply sent = post("/admin/KT/puzzles/pack/create/remote/remove_extras",
                                 {{"packId", "a"},
                                  {"startIndex", 1},
@@ -252,12 +256,12 @@ TEST_F(GameServerTest, APackIsThatOfThePackageUntilAnAdminSendsAnother) {
   EXPECT_EQ(R"({"id":"a","name":"A","totalPuzzles":3,"modified":1700000000})",
             engine::writeJson(entry));
 
-  for (const std::string page : {"parcels/a.zip", "all_packs.zip"}) {
-    engine::Files::stored().write("a.zip", *get("/assets/KT/packs/" + page).body);
+  for (const std::string& page : pages) {
+    engine::Files::stored().write("a.zip", *get(page).body);
     const auto zip = engine::Zip::open(engine::Files::stored(), "a.zip");
     ASSERT_TRUE(zip && zip->unpack(engine::Files::stored(), "parcels"));
     EXPECT_EQ("cat", engine::Files::stored().readText("parcels/a/jigsaws/Cat_@1.jpg"));
-    EXPECT_TRUE(engine::Files::stored().readText("parcels/a.json")->find("\"3\""));
+    EXPECT_NE(std::string::npos, engine::Files::stored().readText("parcels/a.json")->find("\"3\""));
   }
   EXPECT_TRUE(engine::Files::stored().isFile("parcels/packList.json"));
   EXPECT_EQ(404, get("/assets/KT/packs/parcels/b.zip").status);

@@ -4,6 +4,7 @@
 #include <malloc.h>
 #endif
 
+#include <atomic>
 #include <chrono>
 #include <latch>
 #include <thread>
@@ -87,27 +88,24 @@ TEST_F(ServerFolders, NobodyGetsMoreThanTheWhole) {
 }
 
 /// Five bytes a second. False when the server gives it up.
-bool sendSlowly(int port, const std::string& from = "127.0.0.1") {
+bool sendSlowly(int port) {
   const auto trickle = [](std::size_t, std::size_t, httplib::DataSink& sink) {
     std::this_thread::sleep_for(std::chrono::milliseconds(200));
     return sink.write("a", 1);
   };
   httplib::Client client("127.0.0.1", port);
-  client.set_interface(from);
   const auto reply = client.Put("/a.jpg", 100, trickle, "image/jpeg");
   return reply && reply->status != 400;
 }
 
-TEST_F(ServerFolders, AFewWhoSendSlowlyHoldUpOnlyThemselves) {
+/// Behind a proxy all have the same address.
+TEST_F(ServerFolders, ManyWhoSendSlowlyHoldUpNobodyOfTheSameAddress) {
   std::vector<std::thread> slow;
   {
     const RunningServer server(settings());
-    for (int i = 0; i < 80; ++i) {
-      slow.emplace_back(&sendSlowly, server.port, "127.0.0." + std::to_string(3 + i % 4));
-    }
+    for (int i = 0; i < 80; ++i) slow.emplace_back(&sendSlowly, server.port);
     std::this_thread::sleep_for(std::chrono::milliseconds(400));
     httplib::Client other("127.0.0.1", server.port);
-    other.set_interface("127.0.0.2");
     const auto start = std::chrono::steady_clock::now();
     EXPECT_TRUE(other.Get("/data/KT/packs/list"));
     EXPECT_LT(std::chrono::steady_clock::now() - start, std::chrono::seconds(4));
@@ -118,6 +116,28 @@ TEST_F(ServerFolders, AFewWhoSendSlowlyHoldUpOnlyThemselves) {
 TEST_F(ServerFolders, ARequestThatTakesTooLongIsGivenUp) {
   const RunningServer server(settings(), std::chrono::milliseconds(500));
   EXPECT_FALSE(sendSlowly(server.port));
+}
+
+TEST_F(ServerFolders, LargeFilesThatArriveSlowlyDontFillTheMemory) {
+  constexpr int SENDERS = 14;
+  const std::string most(7'900'000, 'a');
+  const auto send = [&](std::size_t start, std::size_t, httplib::DataSink& sink) {
+    if (start == 0) return sink.write(most.data(), most.size());
+    std::this_thread::sleep_for(std::chrono::milliseconds(20));
+    return sink.write("a", 1);
+  };
+  const RunningServer server(settings());
+  std::atomic<int> served = 0;
+  std::vector<std::thread> senders;
+  for (int i = 0; i < SENDERS; ++i) {
+    senders.emplace_back([&] {
+      httplib::Client client("127.0.0.1", server.port);
+      if (client.Put("/a.jpg", most.size() + 100, send, "image/jpeg")) ++served;
+    });
+  }
+  for (std::thread& sender : senders) sender.join();
+  EXPECT_GT(served, 0);
+  EXPECT_LT(served, SENDERS);
 }
 
 /// In bytes; nothing where the system doesn't tell.
