@@ -51,10 +51,9 @@ std::optional<int> readPort(const std::string& text) {
 }
 
 /// Otherwise each thread keeps room for the largest answer that it ever gave.
-void giveBackMemoryAtOnce() {
+void shareMemoryAmongThreads() {
 #ifdef __GLIBC__
-  constexpr int LARGE = 100'000;
-  mallopt(M_MMAP_THRESHOLD, LARGE);
+  mallopt(M_ARENA_MAX, 1);
 #endif
 }
 
@@ -101,7 +100,7 @@ bool serve(tarso::GameServers& servers, const std::string& address, int wantedPo
 }  // namespace
 
 int main(int argc, char** argv) {
-  giveBackMemoryAtOnce();
+  shareMemoryAmongThreads();
   allowManyConnections();
   std::map<std::string, std::string> options = {
       {"--port", "8080"}, {"--listen", "127.0.0.1"}, {"--data", Files::stored().path("")}};

@@ -16,8 +16,8 @@ namespace tarso {
 
 class GameServers;
 
-/// Answers several games over the network. One thread holds all connections, so who is slow keeps
-/// nobody waiting; what has arrived whole is answered by a few others.
+/// Answers several games over the network. Who is slow keeps nobody waiting: a few threads hold all
+/// connections, and others answer what has arrived whole.
 ///
 /// Behind a proxy all games have the same address, so no address has limits of its own. When memory
 /// or connections run short, those go that have been open longest: games are quick.
@@ -38,7 +38,7 @@ class WebServer {
   struct Visit;
   using Queue = std::vector<Visit*>;
 
-  // Called by the library, on the thread that holds the connections.
+  // Called by the library, on the threads that hold the connections.
   static void onConnection(void* server, MHD_Connection* connection, void** visit,
                            MHD_ConnectionNotificationCode what);
   static void* onTarget(void* server, const char* target, MHD_Connection* connection);
