@@ -121,10 +121,12 @@ TEST_F(ServerFolders, ARequestThatTakesTooLongIsGivenUp) {
 TEST_F(ServerFolders, LargeFilesThatArriveSlowlyDontFillTheMemory) {
   constexpr int SENDERS = 14;
   const std::string most(7'900'000, 'a');
+  std::latch haveSentMost(SENDERS);
   const auto send = [&](std::size_t start, std::size_t, httplib::DataSink& sink) {
-    if (start == 0) return sink.write(most.data(), most.size());
-    std::this_thread::sleep_for(std::chrono::milliseconds(20));
-    return sink.write("a", 1);
+    if (start > 0) return sink.write("a", 1);
+    const bool isTaken = sink.write(most.data(), most.size());
+    haveSentMost.arrive_and_wait();
+    return isTaken;
   };
   const RunningServer server(settings());
   std::atomic<int> served = 0;
@@ -132,7 +134,7 @@ TEST_F(ServerFolders, LargeFilesThatArriveSlowlyDontFillTheMemory) {
   for (int i = 0; i < SENDERS; ++i) {
     senders.emplace_back([&] {
       httplib::Client client("127.0.0.1", server.port);
-      if (client.Put("/a.jpg", most.size() + 100, send, "image/jpeg")) ++served;
+      if (client.Put("/a.jpg", most.size() + 1, send, "image/jpeg")) ++served;
     });
   }
   for (std::thread& sender : senders) sender.join();
