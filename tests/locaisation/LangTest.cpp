@@ -18,19 +18,12 @@ using engine::Json;
 using testing::ElementsAre;
 using testing::IsEmpty;
 
-struct StoredLanguage : LanguageSetting {
-  std::string language() override { return name; }
-  void setLanguage(const std::string& chosen) override { name = chosen; }
-  std::string name = Languages::FRENCH;
-};
-
 struct LangTest : testing::Test {
   void SetUp() override {
     engine::Services::dropAll();
-    setting = engine::provide<LanguageSetting, StoredLanguage>();
+    LanguageSetting::instance().setLanguage(Languages::FRENCH);
   }
   void TearDown() override { AppConfig::setLocalised(false); }
-  std::shared_ptr<StoredLanguage> setting;
 };
 
 TEST_F(LangTest, AMissingTextShowsItsKey) {
@@ -56,10 +49,11 @@ TEST_F(LangTest, TheGameAsksOnlyForTextsThatExist) {
 
 TEST_F(LangTest, UnlessItIsLocalisedEveryChoiceIsEnglish) {
   Lang::instance();
-  EXPECT_EQ(setting->name, Languages::UNDEFINED) << "corrected by the first look-up";
+  EXPECT_EQ(LanguageSetting::instance().language(), Languages::UNDEFINED)
+      << "corrected by the first look-up";
   Lang::setLanguage(Languages::GERMAN);
   EXPECT_EQ(Lang::instance().language(), Languages::ENGLISH);
-  EXPECT_EQ(setting->name, Languages::UNDEFINED);
+  EXPECT_EQ(LanguageSetting::instance().language(), Languages::UNDEFINED);
 }
 
 TEST_F(LangTest, ALocalisedGameSpeaksWhatThePlayerChose) {
@@ -69,21 +63,22 @@ TEST_F(LangTest, ALocalisedGameSpeaksWhatThePlayerChose) {
   EXPECT_THROW(Lang::setLanguage("Klingon"), engine::Error);
   EXPECT_EQ(Lang::instance().getCountryName("can_qc"), "QUÉBEC");
   EXPECT_THAT(Lang::instance().getCountryNameExtended("ATG"), IsEmpty()) << "only English is split";
-  EXPECT_EQ(Lang::t("CONF_EXIT_GAME_TITLE"), "") << "English never stands in";
+  EXPECT_EQ(Lang::t("CONF_UNLOCK_PACK_TITLE"), "") << "English never stands in";
   EXPECT_EQ(Lang::t("MENU_GET_MORE_HINTS"), "<MENU_GET_MORE_HINTS>");
   Lang::setLanguage(Languages::SPANISH);
   EXPECT_EQ(Lang::instance().getCountryName("ESP"), "SPAIN") << "its names are English";
   EXPECT_EQ(Lang::instance().getCountryNameExtended("ATG").size(), 3u);
   EXPECT_EQ(Lang::instance().useDeviceFont(), "");
   Lang::setToNextLanugage();
-  EXPECT_EQ(setting->name, Languages::CHINESE_S);
+  EXPECT_EQ(LanguageSetting::instance().language(), Languages::CHINESE_S);
   EXPECT_EQ(Lang::getLocalisedFromObject(Json{{"zh-cn", "猫"}, {"en", "Cat"}}), "猫");
-  EXPECT_NE(Lang::instance().useDeviceFont(), "");
+  Lang::reset();
+  EXPECT_NE(Lang::instance().useDeviceFont(), "") << "the game has begun anew, and still speaks it";
 }
 
 TEST_F(LangTest, AStoredLanguageThatIsUnknownIsEnglish) {
   AppConfig::setLocalised(true);
-  setting->name = "Klingon";
+  LanguageSetting::instance().setLanguage("Klingon");
   EXPECT_EQ(Lang::instance().language(), Languages::ENGLISH);
   EXPECT_FALSE(Lang::instance().isLote());
 }
