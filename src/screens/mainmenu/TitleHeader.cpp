@@ -23,7 +23,9 @@ void TitleHeader::initButtons() {
   newsButton_->addChild(Atlases::mcMenu().createImage("NewsButton"));
   newsNumber_ = newsButton_->addChild(Atlases::mcMenu().createImage("NewsNumber"));
   newsNumber_->setTouchable(false);
-  engine::make<ButtonWrapper3>(newsButton_)->released.add(this, [this] { newsPressed.dispatch(); });
+  const auto news = engine::make<ButtonWrapper3>(newsButton_);
+  news->released.add(this, [this] { newsPressed.dispatch(); });
+  news->firstFingerOnly = true;  // they would open over what the other finger chooses
 }
 
 void TitleHeader::onResizeBackButton() {

@@ -13,7 +13,9 @@ HeaderViewTitle::HeaderViewTitle(bool inverse)
     : HeaderView({.inverse = inverse, .includeCoinsCounter = true, .includeAdsCounter = true}) {}
 
 void HeaderViewTitle::initButtons() {
-  addLeftButton("SettingsButton")->released.add(this, [this] { settingsPressed.dispatch(); });
+  const auto settings = addLeftButton("SettingsButton");
+  settings->released.add(this, [this] { settingsPressed.dispatch(); });
+  settings->firstFingerOnly = true;  // they would open below the news that another finger chooses
 }
 
 std::shared_ptr<HeaderView> HeaderViewTitle::cloneForPopop() const {

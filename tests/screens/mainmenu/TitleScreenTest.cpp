@@ -38,6 +38,17 @@ TEST_F(TitleScreenTest, TheHeaderMakesWayForTheListAlsoUnderAFinger) {
   EXPECT_EQ(tapOnSettings(), "selectSettings") << "lying screens have room for both";
 }
 
+TEST_F(TitleScreenTest, OfTwoFingersTheFirstChooses) {
+  show();
+  for (const double settingsOrNews : {20, 60}) {
+    driver().press(1, {160, 250});
+    driver().press(2, {settingsOrNews, 20});
+    driver().lift(1);
+    driver().lift(2);
+    EXPECT_EQ(chosen(), "selectDailyShuffle");
+  }
+}
+
 TEST_F(TitleScreenTest, ThePressOnTheNewsRebuildsTheListUnderIt) {
   receiveNews();
   StoreUGC::instance().setNumPlayedShuffles(1, PersistentData::now());
