@@ -72,15 +72,16 @@ bool PauseMenu::canSkip() const {
 
 void PauseMenu::addSkip() {
   const int price = currencyValue(SoftCurrencyKeys::CURRENCY_COST_SKIP);
-  addRow({"SKIP PUZZLE", "IconSkip", price}, {this, [this, price] {
-                                                StoreCoins& coins = StoreCoins::instance();
-                                                if (!coins.enoughCoins(price)) {
-                                                  PopupManager::instance().showGetCurrencyScreen();
-                                                  return;
-                                                }
-                                                if (price > 0) coins.spendCoins(price);
-                                                skipSignal.dispatch();
-                                              }});
+  addRow({Lang::t("HINT_SKIP"), "IconSkip", price},
+         {this, [this, price] {
+            StoreCoins& coins = StoreCoins::instance();
+            if (!coins.enoughCoins(price)) {
+              PopupManager::instance().showGetCurrencyScreen();
+              return;
+            }
+            if (price > 0) coins.spendCoins(price);
+            skipSignal.dispatch();
+          }});
 }
 
 void PauseMenu::addReportAndRate() {

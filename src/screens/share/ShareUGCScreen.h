@@ -14,7 +14,6 @@ class ShareUGCScreen : public ShareScreenBase {
 
  protected:
   void draw() override;
-  std::string getHeaderText() const override { return "SHARE PUZZLE"; }
   std::string getPreviewHeaderLabel() const override;
   double getPreviewFooterHeight() const override { return 34; }
   void drawFooterPreviewContent(engine::Sprite& footer) const override;
