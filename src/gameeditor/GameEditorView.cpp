@@ -390,7 +390,8 @@ void GameEditorView::leaveThen(const engine::Callback<>& next) {
                                       {this, [next](int button) {
                                          if (button == 0) return;
                                          Sounds::playSound(Sounds::BACK);
-                                         next();
+                                         // When the dialog has gone: it would take the news along.
+                                         engine::delay(0, next);
                                        }});
 }
 

@@ -135,6 +135,10 @@ TEST_F(GameEditorViewTest, EveryPageIsFoundAgainAsItWasLeft) {
   back();
   tap("OK");
   EXPECT_EQ(exits, 1);
+  view->leaveThen([] { PopupManager::instance().showDialog("NEWS", "", {}); });
+  driver().wait(0.5);
+  tap("OK");
+  EXPECT_TRUE(sees("NEWS")) << "the question whether to leave closes nothing else";
 
   view->destroy();
   showCard();  // as after it was tried out

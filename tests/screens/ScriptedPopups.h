@@ -25,11 +25,12 @@ class ScriptedPopups : public PopupManager {
     return nullptr;
   }
 
-  /// On the dialog, which is closed by it.
+  /// On the dialog. As in the game it closes afterwards, with whatever its caller has shown
+  /// meanwhile.
   void press(int button) {
     ASSERT_NE(title, "") << "no dialog is open";
+    std::exchange(callback_, {})(button);
     title.clear();
-    callback_(button);
   }
 
   std::string title;  // of the dialog that is open; empty: none

@@ -108,11 +108,13 @@ void PlayMenus::handleUnratedFreeSkip() {
 void PlayMenus::showAbandonPuzzleDialog() {
   PopupManager::instance().showDialog(
       Lang::t("CONF_FREE_SKIP_TITLE"), Lang::t("CONF_FREE_SKIP_BODY"),
-      ButtonData::CONTINUE_PLAYING_NEXT_PUZZLE(), {this, [this](int button) {
-                                                     Sounds::playSound(Sounds::CONFIRM);
-                                                     if (button == 1)
-                                                       puzzle_.signals.skipPuzzleSignal.dispatch();
-                                                   }});
+      ButtonData::CONTINUE_PLAYING_NEXT_PUZZLE(),
+      {this, [this](int button) {
+         Sounds::playSound(Sounds::CONFIRM);
+         if (button == 0) return;
+         // A frame later too: the next puzzle may begin at once, with a warning.
+         engine::delay(0, this, [this] { puzzle_.signals.skipPuzzleSignal.dispatch(); });
+       }});
 }
 
 // The clue's picture

@@ -2,6 +2,7 @@
 
 #include "appearance/Colours.h"
 #include "engine/controls/ListArranger.h"
+#include "engine/motion/AnimationClock.h"
 #include "models/economy/SoftCurrency.h"
 #include "models/economy/VideoAdsModel.h"
 #include "persistance/StoreCoins.h"
@@ -110,9 +111,12 @@ void StoreScreen::askToBuy(int coinCost, int days) {
   if (!checkCoins(coinCost)) return;
   const std::string what = days == 1 ? "1 DAY" : std::to_string(days) + " DAYS";
   popups.showDialog("", "Get " + what + " NO ADS for " + std::to_string(coinCost) + " coins?",
-                    ButtonData::CANCEL_OK(), [coinCost, days](int button) {
-                      button == 1 ? buy(coinCost, days) : Sounds::playSound(Sounds::FORWARD);
-                    });
+                    ButtonData::CANCEL_OK(),
+                    {this, [this, coinCost, days](int button) {
+                       if (button == 0) return Sounds::playSound(Sounds::FORWARD);
+                       // When the dialog has gone: it would take along what the player is told.
+                       engine::delay(0, this, [coinCost, days] { buy(coinCost, days); });
+                     }});
 }
 
 /// Another phone's purchase may have arrived since the player was asked.

@@ -113,7 +113,10 @@ TEST_F(PlayMenusTest, AnUnratedPuzzleMayBeRatedBeforeItIsSkipped) {
   show();
   start();
   int skips = 0;
-  view->skipPuzzleSignal.add([&] { ++skips; });
+  view->skipPuzzleSignal.add([&] {
+    ++skips;
+    PopupManager::instance().showDialog("NOT CHECKED YET", "", {});
+  });
   press("FreeSkipButton");
   press("StarEmpty");
   press("OK");
@@ -123,6 +126,7 @@ TEST_F(PlayMenusTest, AnUnratedPuzzleMayBeRatedBeforeItIsSkipped) {
   press("FreeSkipButton");
   press("NEXT PUZZLE");
   EXPECT_EQ(skips, 1);
+  EXPECT_TRUE(isSeen("NOT CHECKED YET")) << "as the next one may begin";
 }
 
 TEST_F(PlayMenusTest, TheTitleShowsThePictureOfTheClue) {

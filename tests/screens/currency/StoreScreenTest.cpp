@@ -111,12 +111,14 @@ TEST_F(StoreScreenTest, DaysWithoutAdvertsCostCoinsAndBringABonus) {
   popups().title = "?";
   StoreCoins::instance().spendCoins(2);  // on another phone
   popups().press(1);
+  driver().wait(0.1);
   EXPECT_EQ(popups().title, "NOT ENOUGH COINS");
   EXPECT_EQ(StoreNoAdDays::instance().getDays(), -1);
   StoreCoins::instance().earnCoins(2);
   driver().tapOn("7 DAYS NO ADS");
   popups().title = "?";
   popups().press(1);
+  driver().wait(0.1);
   EXPECT_EQ(coins(), 1);
 
   engine::Time::instance().advance(36 * 3600 * 1000.0);
