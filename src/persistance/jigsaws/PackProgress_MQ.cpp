@@ -6,6 +6,7 @@
 #include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "persistance/store/PersistentData.h"
+#include "services/gameservices/GameServiceManager.h"
 
 namespace tarso {
 
@@ -19,6 +20,7 @@ using Status = PuzzleCompleteStatus;
 constexpr int COUNTED_MODES = 2;
 
 constexpr char RESET[] = "reset";
+constexpr char RESET_BY[] = "resetBy";
 
 /// 0 for what is no time.
 double timeIn(const Json& record, const char* name) {
@@ -26,12 +28,16 @@ double timeIn(const Json& record, const char* name) {
   return std::isfinite(time) ? time : 0;
 }
 
+std::string signedInAccount() { return GameServiceManager::instance().getPlayerId(); }
+
 }  // namespace
 
 void PackProgress_MQ::Record::take(const Json& object) {
   if (!object.is_object()) return;
   timestamp = timeIn(object, "timestamp");
   reset = timeIn(object, RESET);
+  const Json& account = member(object, RESET_BY);
+  resetBy = reset != 0 && account.is_string() ? account.get<std::string>() : "";
   if (object.contains("status")) isUnlocked = engine::toWhole(object["status"]) == 1;
   if (object.contains("isNew")) isNew = object["isNew"] == true;
   const Json& table = member(object, "puzzleCompleteStatus");
@@ -53,11 +59,21 @@ void PackProgress_MQ::Record::empty() {
   for (auto& modes : statuses) std::fill(modes.begin(), modes.end(), Status::UNLOCKED);
 }
 
-void PackProgress_MQ::Record::join(const Record& other) {
-  if (other.timestamp < reset) return;
-  if (timestamp < other.reset) empty();
+double PackProgress_MQ::Record::resetThatCounts() const {
+  return resetBy.empty() || resetBy == signedInAccount() ? reset : 0;
+}
+
+void PackProgress_MQ::Record::join(Record other) {
+  // An earlier version may have dropped the account from one copy of the same reset.
+  const bool isDropped = reset == other.reset && (resetBy.empty() || other.resetBy.empty());
+  if (isDropped) resetBy = other.resetBy = std::max(resetBy, other.resetBy);
+  if (other.timestamp < resetThatCounts()) return;
+  if (timestamp < other.resetThatCounts()) empty();
+  if (resetThatCounts() < other.resetThatCounts()) {
+    reset = other.reset;
+    resetBy = other.resetBy;
+  }
   timestamp = std::max(timestamp, other.timestamp);
-  reset = std::max(reset, other.reset);
   isUnlocked = isUnlocked || other.isUnlocked;
   isNew = isNew && other.isNew;
   statuses.resize(std::max(statuses.size(), other.statuses.size()));
@@ -78,6 +94,7 @@ Json PackProgress_MQ::Record::toObject(const std::string& id) const {
                  {"isNew", isNew},
                  {"puzzleCompleteStatus", statuses}};
   if (reset != 0) object[RESET] = reset;
+  if (!resetBy.empty()) object[RESET_BY] = resetBy;
   return object;
 }
 
@@ -204,7 +221,10 @@ void PackProgress_MQ::reset(bool isUnlocked) {
   if (!isChanged) return;
   changed.timestamp = PersistentData::stampAfter(changed.timestamp);
   // A reset without the cloud save must not wipe other devices when the player signs in.
-  if (CloudDataStore::instance().shouldSync()) changed.reset = changed.timestamp;
+  if (CloudDataStore::instance().shouldSync()) {
+    changed.reset = changed.timestamp;
+    changed.resetBy = signedInAccount();
+  }
   saveUnstamped(std::move(changed));
 }
 
@@ -222,16 +242,25 @@ PackProgress_MQ::Record PackProgress_MQ::readCopy(const Json& copy) const {
   return read;
 }
 
+PackProgress_MQ::Record PackProgress_MQ::join(const Json& local, const Json& cloud) const {
+  Record joined = readCopy(local);
+  joined.join(readCopy(cloud));
+  // What an earlier version left counts for the first who meets it, and from then on for him alone.
+  if (joined.reset != 0 && joined.resetBy.empty()) joined.resetBy = signedInAccount();
+  return joined;
+}
+
 bool PackProgress_MQ::isUpToDate(const Json& local, const Json& cloud) const {
-  Record merged = readCopy(local);
-  merged.join(readCopy(cloud));
-  return merged == readCopy(local);
+  return join(local, cloud) == readCopy(local);
 }
 
 std::optional<Json> PackProgress_MQ::choose(const Json& local, const Json& cloud) const {
-  Record merged = readCopy(local);
-  merged.join(readCopy(cloud));
-  return merged.toObject(id());
+  const Record joined = join(local, cloud);
+  // An earlier version on another phone would drop the account again, and both write for ever.
+  Record withoutAccount = joined;
+  withoutAccount.resetBy.clear();
+  if (joined == readCopy(local) && withoutAccount == readCopy(cloud)) return std::nullopt;
+  return joined.toObject(id());
 }
 
 }  // namespace tarso

@@ -13,8 +13,9 @@ namespace tarso {
 /// It is at the same time the value of its key in StoreGameProgress: every answer comes from there,
 /// compared with the cloud's copy, and every change is written there at once. When two copies meet,
 /// whatever is further along stays, puzzle by puzzle and mode by mode. Only a reset takes something
-/// away: it leaves its time in the record, and a copy that was last changed before counts as empty.
-/// A reset while signed out leaves none.
+/// away: it leaves its time and the player's account in the record, and while he is signed in a
+/// copy that was last changed before counts as empty. For others who share the phone it means
+/// nothing. A reset while signed out leaves no mark.
 class PackProgress_MQ : public PackProgress, public PersistentDataValue {
  public:
   PackProgress_MQ(const std::string& id, int puzzles, int modes, bool isUnlocked);
@@ -61,19 +62,23 @@ class PackProgress_MQ : public PackProgress, public PersistentDataValue {
     // Of the last change and the last reset, in milliseconds since 1970; 0 for none.
     double timestamp = 0;
     double reset = 0;
+    std::string resetBy;  // the account that was signed in then; empty: anybody's
     bool isUnlocked = false;
     bool isNew = true;
     std::vector<std::vector<int>> statuses;  // by puzzle, then by mode
 
     void take(const engine::Json& object);
     void empty();
-    void join(const Record& other);
+    /// 0 for another player's.
+    double resetThatCounts() const;
+    void join(Record other);
     bool operator==(const Record&) const = default;
     engine::Json toObject(const std::string& id) const;
   };
 
   /// A copy of the device's or the cloud's; what it lacks is as it was last.
   Record readCopy(const engine::Json& copy) const;
+  Record join(const engine::Json& local, const engine::Json& cloud) const;
   /// As the store has it now.
   const Record& record() const;
   void save(Record changed);

@@ -1,6 +1,7 @@
 #include <cmath>
 
 #include "engine/base/Json.h"
+#include "engine/device/GameServices.h"
 #include "persistance/jigsaws/StoreGameProgress.h"
 #include "tests/models/packs/CatalogueFixture.h"
 
@@ -78,6 +79,23 @@ TEST_F(StoreGameProgressTest, AResetReachesDevicesThatPlayedBefore) {
   cloud->objects[KEY] = played;
   EXPECT_EQ(1, record().getPuzzlesCompleted());
   EXPECT_FALSE(record().isPuzzleComplete(0, 0));
+}
+
+TEST_F(StoreGameProgressTest, AResetTakesNothingFromAnotherPlayerOfThePhone) {
+  struct Account : engine::GameServices {
+    std::string playerId() const override { return player; }
+    std::string player = "Ann";
+  };
+  const auto account = engine::provide<engine::GameServices, Account>();
+  record().completePuzzle(0, 0);
+  const std::string played = cloud->objects[KEY];
+  wait();
+  store().clearPackProgress();
+  account->player = "Ben";
+  cloud->objects[KEY] = played;
+  cloud->sendEverything();
+  EXPECT_EQ(2, cloud->get(KEY)["puzzleCompleteStatus"][0][0]);
+  EXPECT_EQ(1, record().getPuzzlesCompleted());
 }
 
 TEST_F(StoreGameProgressTest, AResetOfAPlayerWhoIsSignedOutTakesNothingFromOtherDevices) {
