@@ -77,7 +77,7 @@ class TwoGamesTest : public engine::TemporaryFiles {
     const std::string script = folder + "/script";
     std::ofstream(script) << "wait 4\nopen tarso://open?code=" << code << "\nwait 4\nexpect \""
                           << CLUE << "\"\n";
-    return std::system((DRIVE_PROGRAM " " + options + " " + script).c_str()) == 0;
+    return std::system(("\"" DRIVE_PROGRAM "\" " + options + " " + script).c_str()) == 0;
   }
 };
 
