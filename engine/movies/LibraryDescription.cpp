@@ -9,9 +9,9 @@
 namespace engine {
 namespace {
 
-const Json& required(const Json& object, const std::string& field) {
+const Json& required(const Json& object, std::string_view field) {
   if (!object.is_object() || !object.contains(field)) {
-    throw Error("Required field '" + field + "' not present in " + writeJson(object));
+    throw Error("Required field '" + std::string(field) + "' not present in " + writeJson(object));
   }
   return object[field];
 }

@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <algorithm>
+
 #include "appearance/Dimentions.h"
 #include "engine/base/Services.h"
 #include "engine/base/Text.h"

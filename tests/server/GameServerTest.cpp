@@ -47,13 +47,13 @@ TEST_F(GameServerTest, APuzzleThatWasSentOpensByItsCodeAlsoAfterARestart) {
   const std::string code = reply["code"];
   EXPECT_EQ(6u, code.size());
   EXPECT_NE(std::string::npos, code.find_first_of("23456789")) << code;
-  EXPECT_EQ("https://share/?code=" + code, reply["link"]);
+  EXPECT_EQ("https://share/?code=" + code, engine::toText(reply["link"]));
   EXPECT_EQ(NOW, reply["modified"]);
   EXPECT_EQ(0, read(created)["status"]);
   open();
   const Json puzzle = open(code, NOW);
   EXPECT_EQ("FRUIT", puzzle["clue"]);
-  EXPECT_EQ(code, puzzle["code"]);
+  EXPECT_EQ(code, engine::toText(puzzle["code"]));
   EXPECT_NE(code, create(word));
   EXPECT_EQ(404, get("/ugc/puzzle.json?code=ZZZZZ9").status);
 }
@@ -73,7 +73,7 @@ TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
   EXPECT_EQ(7u, code.size());
   EXPECT_EQ('J', code[0]);
   const Json puzzle = open(code + "R8", NOW);
-  EXPECT_EQ(code + "R8", puzzle["code"]);
+  EXPECT_EQ(code + "R8", engine::toText(puzzle["code"]));
   EXPECT_EQ("https://pictures/live/user-uploads/7/1/", puzzle["images_url"]);
 
   const std::string picture = "\xFF\xD8\xFFjpeg";
@@ -138,7 +138,8 @@ TEST_F(GameServerTest, DealsTensThatDifferByTheirKeyAndAreNewAfterAQuarter) {
   for (const auto& [code, clue] : first) {
     EXPECT_EQ(6u, code.size());
     EXPECT_FALSE(later.contains(code));
-    EXPECT_EQ(clue, open(code, NOW + 91 * DAY)["clue"]) << "an old code still opens it";
+    EXPECT_EQ(clue, engine::toText(open(code, NOW + 91 * DAY)["clue"]))
+        << "an old code still opens it";
   }
   EXPECT_EQ(404, get("/ugc/random.json?group=OTHERS&cache_key=1").status);
 }

@@ -1,4 +1,5 @@
 // Puts the atlas libraries, grounds, pictures and fonts into the packages of all editions.
+#include <algorithm>
 #include <cstdlib>
 #include <iostream>
 #include <list>

@@ -1,3 +1,5 @@
+#include <algorithm>
+
 #include "engine/base/Error.h"
 #include "engine/data/Zip.h"
 #include "tests/engine/data/TemporaryFiles.h"

@@ -54,9 +54,9 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   API::tarsoAPI().getUGCPuzzle(code, note, note);
   engine::Jobs::instance().finishAll();
   const engine::Json& found = engine::member(last, "res");
-  EXPECT_TRUE(clue == engine::member(found, "clue"));
+  EXPECT_TRUE(clue == engine::toText(engine::member(found, "clue")));
   EXPECT_EQ("http://127.0.0.1:" + std::to_string(server.port) + "/assets/uploads/a/b/",
-            engine::member(found, "images_url"));
+            engine::toText(engine::member(found, "images_url")));
   const auto overProxy = httplib::Client("127.0.0.1", server.port)
                              .Get("/ugc/puzzle.json?code=" + code,
                                   {{"Host", "puzzles.example"}, {"X-Forwarded-Proto", "https"}});

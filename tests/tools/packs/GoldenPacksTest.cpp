@@ -22,7 +22,7 @@ TEST(GoldenPacks, BeginPlainAndAreListedAsTheyArePlayed) {
   for (std::size_t i = 0; i < puzzles.size(); ++i) {
     const engine::Json& modes = puzzles[i]["gameModes"];
     ASSERT_EQ(1, modes.size());
-    EXPECT_EQ(listed.puzzleTypes.at(i), modes[0]["type"]);
+    EXPECT_EQ(listed.puzzleTypes.at(i), engine::toText(modes[0]["type"]));
   }
   EXPECT_THAT(std::vector(listed.puzzleTypes.begin(), listed.puzzleTypes.begin() + 4),
               testing::Each("standard"));
