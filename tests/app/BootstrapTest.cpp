@@ -46,7 +46,7 @@ void writePackage(const std::string& folder) {
 
 struct BootstrapTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Files::setRoots({.packaged = folder, .stored = folder});
+    engine::Files::setRoots({.packaged = folder, .stored = folder, .cached = folder});
     engine::Window::instance().resize(640, 1136);
     writePackage(folder);
   }

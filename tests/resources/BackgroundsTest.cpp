@@ -19,7 +19,7 @@ struct BackgroundsTest : engine::TemporaryFiles {
   void startAs(const char* edition) {
     engine::Services::dropAll();
     AppConfig::setEdition(edition);
-    engine::Files::setRoots({.packaged = folder, .stored = folder});
+    engine::Files::setRoots({.packaged = folder, .stored = folder, .cached = folder});
     setScreen(640, 1136);
   }
 

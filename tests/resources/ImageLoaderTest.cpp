@@ -15,7 +15,7 @@ using testing::ElementsAre;
 
 struct ImageLoaderTest : engine::TemporaryFiles {
   void SetUp() override {
-    engine::Files::setRoots({.packaged = folder, .stored = folder});
+    engine::Files::setRoots({.packaged = folder, .stored = folder, .cached = folder});
     Dimentions::setupGameDimentions(640, 960);
     Dimentions::setupGameResolution(640);
     loader = engine::make<ImageLoader>();
