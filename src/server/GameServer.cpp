@@ -1,5 +1,7 @@
 #include "server/GameServer.h"
 
+#include <algorithm>
+
 #include "engine/data/Http.h"
 #include "server/DailyJigsaws.h"
 #include "server/PackagedPictures.h"
@@ -16,6 +18,7 @@ namespace {
 
 constexpr std::size_t LONGEST_TARGET = 4000;
 constexpr std::size_t LARGEST_FORM = 8'000'000;
+constexpr auto MOST_FIELDS = 1000;  // each takes many times its size in memory
 
 /// All word editions are dealt the same puzzles.
 Files findDealt(const std::map<std::string, Files>& packages) {
@@ -41,7 +44,7 @@ std::optional<double> dayWhereAsked(const ServerRequest& request) {
   return std::nullopt;
 }
 
-ServerReply textReply(const Json& content) { return ServerReply::with(engine::writeJson(content)); }
+ServerReply textReply(const Json& content) { return {.body = engine::writeJson(content)}; }
 
 }  // namespace
 
@@ -57,7 +60,9 @@ GameServer::GameServer(Settings settings)
       dealt_(findDealt(settings_.packages)),
       kept_(settings_.folder, settings_.room),
       players_(kept_, settings_.seed),
-      sentPictures_(kept_) {
+      sentPictures_(kept_),
+      parcels_(settings_.folder.path("parcel.part")),
+      allParcels_(settings_.folder.path("all_parcels.part")) {
   openPuzzles();
   for (const auto& [code, package] : settings_.packages) {
     auto& edition = editions_[code];
@@ -186,7 +191,9 @@ ServerReply GameServer::ofDay(const ServerRequest& request) {
 
 ServerReply GameServer::answer(ServerRequest request) {
   if (request.target.size() > LONGEST_TARGET) return ServerReply::refusal(414, "Too long");
-  if (request.form.size() > LARGEST_FORM) return ServerReply::refusal(413, "Too large");
+  if (request.form.size() > LARGEST_FORM || std::ranges::count(request.form, '&') > MOST_FIELDS) {
+    return ServerReply::refusal(413, "Too large");
+  }
   const std::size_t question = request.target.find('?');
   request.path = engine::percentDecode(request.target.substr(0, question));
   request.fields = engine::decodeForm(request.form);

@@ -61,8 +61,8 @@ ServerReply PackagedPictures::findIn(const std::string& folder,
     if (engine::toLower(file) != wanted) continue;
     auto content = package_.readText(folder + "/" + file);
     if (!content) break;
-    return ServerReply::with(std::move(*content),
-                             wanted.ends_with(".png") ? "image/png" : "image/jpeg");
+    return {.type = wanted.ends_with(".png") ? "image/png" : "image/jpeg",
+            .body = std::move(*content)};
   }
   return ServerReply::unknown("picture");
 }

@@ -23,7 +23,7 @@ std::string opinionsFile(const std::string& code) { return "opinions/" + code + 
 
 std::optional<Json> readObject(const KeptFiles& kept, const std::string& name) {
   const auto text = kept.read(name);
-  auto content = text ? engine::parseJson(*text, MOST_MEMBERS) : std::nullopt;
+  auto content = text ? engine::parseJson(*text) : std::nullopt;
   return content && content->is_object() ? std::move(content) : std::nullopt;
 }
 

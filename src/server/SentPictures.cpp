@@ -45,7 +45,7 @@ ServerReply SentPictures::keep(const std::string& name, const std::string& conte
 ServerReply SentPictures::find(const std::string& name) const {
   auto content = isName(name) ? kept_.read(fileOf(name)) : std::nullopt;
   if (!content) return ServerReply::unknown("picture");
-  return ServerReply::with(std::move(*content), "image/jpeg");
+  return {.type = "image/jpeg", .body = std::move(*content)};
 }
 
 }  // namespace tarso

@@ -36,7 +36,7 @@ HttpReply fetch(GameServers& servers, const ServerRequest& asked, HttpRequest& r
   if (request.method != HttpRequest::Method::Head) {
     const ServerReply answer = servers.answer(asked);
     reply.status = answer.status;
-    reply.body = *answer.body;
+    reply.body = answer.content();
   }
   reply = mood.spoil(std::move(reply), number);
   if (request.file && reply.status == 200) request.file->write(std::exchange(reply.body, {}));

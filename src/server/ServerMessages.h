@@ -1,5 +1,6 @@
 #pragma once
 
+#include <cstdio>
 #include <map>
 #include <memory>
 #include <optional>
@@ -33,20 +34,18 @@ struct ServerRequest {
 struct ServerReply {
   int status = 200;
   std::string type = "application/json";
-  std::shared_ptr<const std::string> body;  ///< may be a large one that many are getting
-
-  static ServerReply with(std::string body, std::string type = "application/json") {
-    return {200, std::move(type), std::make_shared<const std::string>(std::move(body))};
-  }
+  std::string body;
+  /// Holds a large body in its place: who reads it slowly takes no memory then.
+  std::shared_ptr<std::FILE> file;
+  /// The body, wherever it is.
+  std::string content() const;
 
   /// The envelope in which the game expects what it asked for.
   static ServerReply of(engine::Json content) {
-    return with(engine::writeJson({{"status", 0}, {"res", std::move(content)}}));
+    return {.body = engine::writeJson({{"status", 0}, {"res", std::move(content)}})};
   }
   static ServerReply refusal(int status, const std::string& reason) {
-    ServerReply reply = with(engine::writeJson({{"status", status}, {"error", reason}}));
-    reply.status = status;
-    return reply;
+    return {status, "application/json", engine::writeJson({{"status", status}, {"error", reason}})};
   }
   static ServerReply unknown(const std::string& what) {
     return refusal(404, "There is no such " + what);

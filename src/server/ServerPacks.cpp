@@ -18,7 +18,7 @@ namespace {
 constexpr std::size_t MOST_PUZZLES = 1000;
 
 ServerReply zipReply(std::vector<ZipEntry> entries) {
-  return ServerReply::with(engine::packZip(std::move(entries)), "application/zip");
+  return {.type = "application/zip", .body = engine::packZip(std::move(entries))};
 }
 
 }  // namespace

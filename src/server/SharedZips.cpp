@@ -1,5 +1,7 @@
 #include "server/SharedZips.h"
 
+#include <filesystem>
+
 namespace tarso {
 
 ServerReply SharedZips::get(const std::string& path, const std::function<ServerReply()>& pack) {
@@ -7,11 +9,25 @@ ServerReply SharedZips::get(const std::string& path, const std::function<ServerR
   const bool isOutdated = isOutdated_.exchange(false);
   std::erase_if(packed_, [&](const auto& each) { return isOutdated || each.second.expired(); });
   if (const auto found = packed_.find(path); found != packed_.end()) {
-    if (auto same = found->second.lock()) return {.type = "application/zip", .body = same};
+    if (auto same = found->second.lock()) return {.type = "application/zip", .file = same};
   }
   ServerReply reply = pack();
-  if (reply.status == 200) packed_[path] = reply.body;
-  return reply;
+  auto file = reply.status == 200 ? write(reply.body) : nullptr;
+  if (!file) return reply;
+  packed_[path] = file;
+  return {.type = reply.type, .file = file};
+}
+
+/// Nothing when the disk doesn't take it.
+std::shared_ptr<std::FILE> SharedZips::write(const std::string& zip) const {
+  std::error_code error;
+  std::filesystem::create_directories(std::filesystem::path(place_).parent_path(), error);
+  std::FILE* file = std::fopen(place_.c_str(), "w+be");
+  if (!file) return nullptr;
+  std::shared_ptr<std::FILE> kept(file, &std::fclose);
+  std::remove(place_.c_str());
+  const bool isWritten = std::fwrite(zip.data(), 1, zip.size(), file) == zip.size();
+  return isWritten && std::fflush(file) == 0 ? kept : nullptr;
 }
 
 }  // namespace tarso

@@ -26,11 +26,11 @@ class GameServerTest : public ServerFolders {
   ServerReply post(const std::string& target, const Json& form) {
     return server->answer({.target = target, .form = engine::encodeForm(form), .now = NOW});
   }
-  static Json read(const ServerReply& reply) { return *engine::parseJson(*reply.body); }
+  static Json read(const ServerReply& reply) { return *engine::parseJson(reply.body); }
 
   std::string create(const std::string& puzzle) {
     const ServerReply reply = post("/users/ugc/create", {{"puzzle", puzzle}});
-    EXPECT_EQ(200, reply.status) << *reply.body;
+    EXPECT_EQ(200, reply.status) << reply.body;
     return engine::toText(read(reply)["res"]["code"]);
   }
   Json open(const std::string& code, double now) {
@@ -79,13 +79,13 @@ TEST_F(GameServerTest, APhotoJigsawOpensWithAnyModeBehindItsCode) {
   const std::string picture = "\xFF\xD8\xFFjpeg";
   const std::string address = "/assets/uploads/live/user-uploads/7/1/image_at1.jpg";
   EXPECT_EQ(200, server->answer({.target = address, .content = picture}).status);
-  EXPECT_EQ(picture, *get(address).body);
+  EXPECT_EQ(picture, get(address).body);
   EXPECT_EQ(400, server->answer({.target = address, .content = "<html>"}).status);
 
   EXPECT_EQ(200, server->answer({.target = address, .content = picture}).status) << "once more";
   EXPECT_EQ(409, server->answer({.target = address, .content = picture + "other"}).status);
   EXPECT_EQ(400, server->answer({.target = address, .content = ""}).status);
-  EXPECT_EQ(picture, *get(address).body);
+  EXPECT_EQ(picture, get(address).body);
 }
 
 TEST_F(GameServerTest, APuzzleLeadsToNoPicturesElsewhere) {
@@ -200,7 +200,7 @@ TEST_F(GameServerTest, TellsTheNewsAndWhatComesNext) {
     ASSERT_EQ(5u, puzzles.size());
     EXPECT_EQ("0", open(puzzles[0]["code"], NOW)["clue"]);
     const std::string picture = "/assets/KT/news/" + engine::toText(item["id"]);
-    EXPECT_EQ("twist", *get(picture + "/at2.jpg").body);
+    EXPECT_EQ("twist", get(picture + "/at2.jpg").body);
     EXPECT_EQ(404, get(picture + "/at3.jpg").status);
   }
 }
@@ -258,7 +258,7 @@ TEST_F(GameServerTest, APackIsThatOfThePackageUntilAnAdminSendsAnother) {
             engine::writeJson(entry));
 
   for (const std::string& page : pages) {
-    engine::Files::stored().write("a.zip", *get(page).body);
+    engine::Files::stored().write("a.zip", get(page).content());
     const auto zip = engine::Zip::open(engine::Files::stored(), "a.zip");
     ASSERT_TRUE(zip && zip->unpack(engine::Files::stored(), "parcels"));
     EXPECT_EQ("cat", engine::Files::stored().readText("parcels/a/jigsaws/Cat_@1.jpg"));
@@ -312,9 +312,9 @@ TEST_F(GameServerTest, TakesOnlyAsMuchAsThereIsRoomFor) {
 }
 
 TEST_F(GameServerTest, ServesPicturesWhereTheGameLooksForThem) {
-  EXPECT_EQ("cat", *get("/assets/KT/jigsaw_puzzle_assets/a/cat_at1.jpg").body);
-  EXPECT_EQ("cat", *get("/assets/KT/daily/trv_jigsaw_ugc/cat_at1.jpg?r=5").body);
-  EXPECT_EQ("ground", *get("/assets/KT/backgrounds/bg_1_at2.jpg").body);
+  EXPECT_EQ("cat", get("/assets/KT/jigsaw_puzzle_assets/a/cat_at1.jpg").body);
+  EXPECT_EQ("cat", get("/assets/KT/daily/trv_jigsaw_ugc/cat_at1.jpg?r=5").body);
+  EXPECT_EQ("ground", get("/assets/KT/backgrounds/bg_1_at2.jpg").body);
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include <array>
 #include <chrono>
 #include <condition_variable>
+#include <deque>
 #include <map>
 #include <mutex>
 #include <string>
@@ -36,7 +37,7 @@ class WebServer {
  private:
   using Clock = std::chrono::steady_clock;
   struct Visit;
-  using Queue = std::vector<Visit*>;
+  using Queue = std::deque<Visit*>;
 
   // Called by the library, on the threads that hold the connections.
   static void onConnection(void* server, MHD_Connection* connection, void** visit,
@@ -53,6 +54,7 @@ class WebServer {
 
   GameServers& servers_;
   const std::chrono::milliseconds patience_;
+  unsigned mostVisits_ = 0;
   MHD_Daemon* http_ = nullptr;
   std::vector<std::thread> workers_;
 
@@ -60,7 +62,8 @@ class WebServer {
   std::condition_variable changed_;
   std::map<long, Visit> visits_;  // in the order in which they came
   long lastVisit_ = 0;
-  std::size_t arrived_ = 0;  // since there was last made room
+  Clock::time_point madeRoom_ = Clock::now();
+  std::size_t arrived_ = 0;  // bytes, since then
   std::array<Queue, 3> queues_;
   Clock::time_point end_ = Clock::time_point::max();
 };
