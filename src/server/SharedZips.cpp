@@ -4,18 +4,24 @@
 
 namespace tarso {
 
+namespace {
+
+constexpr std::size_t MOST_FILES = 200;  // at a time; some 2 GB, when each is read slowly
+
+}  // namespace
+
 ServerReply SharedZips::get(const std::string& path, const std::function<ServerReply()>& pack) {
   const std::lock_guard lock(mutex_);
   const bool isOutdated = isOutdated_.exchange(false);
   std::erase_if(packed_, [&](const auto& each) { return isOutdated || each.second.expired(); });
-  if (const auto found = packed_.find(path); found != packed_.end()) {
-    if (auto same = found->second.lock()) return {.type = "application/zip", .file = same};
+  auto file = packed_[path].lock();
+  if (!file) {
+    ServerReply reply = pack();
+    if (reply.status == 200 && packed_.size() <= MOST_FILES) file = write(reply.body);
+    if (!file) return reply;
+    packed_[path] = file;
   }
-  ServerReply reply = pack();
-  auto file = reply.status == 200 ? write(reply.body) : nullptr;
-  if (!file) return reply;
-  packed_[path] = file;
-  return {.type = reply.type, .file = file};
+  return {.type = "application/zip", .file = std::move(file)};
 }
 
 /// Nothing when the disk doesn't take it.

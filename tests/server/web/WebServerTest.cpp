@@ -118,28 +118,28 @@ TEST_F(ServerFolders, ARequestThatTakesTooLongIsGivenUp) {
   EXPECT_FALSE(sendSlowly(server.port));
 }
 
-TEST_F(ServerFolders, LargeFilesThatArriveSlowlyDontFillTheMemory) {
+TEST_F(ServerFolders, LargeFilesThatArriveSlowlyDontFillTheMemoryOrCutOffSmallOnes) {
   constexpr int SENDERS = 14;
-  const std::string most(7'900'000, 'a');
   std::latch haveSentMost(SENDERS);
-  const auto send = [&](std::size_t start, std::size_t, httplib::DataSink& sink) {
-    if (start > 0) return sink.write("a", 1);
-    const bool isTaken = sink.write(most.data(), most.size());
-    haveSentMost.arrive_and_wait();
-    return isTaken;
-  };
   const RunningServer server(settings());
+  const auto isServed = [&](std::size_t size) {
+    const std::string most(size, 'a');
+    const auto send = [&](std::size_t start, std::size_t, httplib::DataSink& sink) {
+      if (start > 0) return sink.write("a", 1);
+      const bool isTaken = sink.write(most.data(), most.size());
+      haveSentMost.arrive_and_wait();
+      return isTaken;
+    };
+    httplib::Client client("127.0.0.1", server.port);
+    return bool(client.Put("/a.jpg", size + 1, send, "image/jpeg"));
+  };
   std::atomic<int> served = 0;
   std::vector<std::thread> senders;
-  for (int i = 0; i < SENDERS; ++i) {
-    senders.emplace_back([&] {
-      httplib::Client client("127.0.0.1", server.port);
-      if (client.Put("/a.jpg", most.size() + 1, send, "image/jpeg")) ++served;
-    });
-  }
+  senders.emplace_back([&] { EXPECT_TRUE(isServed(1'000'000)); });
+  for (int i = 1; i < SENDERS; ++i) senders.emplace_back([&] { served += isServed(7'900'000); });
   for (std::thread& sender : senders) sender.join();
   EXPECT_GT(served, 0);
-  EXPECT_LT(served, SENDERS);
+  EXPECT_LT(served, SENDERS - 1);
 }
 
 /// In bytes; nothing where the system doesn't tell.
