@@ -152,7 +152,8 @@ std::map<std::string, std::string> decodeForm(std::string_view form) {
     std::replace(field.begin(), field.end(), '+', ' ');
     const std::size_t sign = std::min(field.find('='), field.size());
     const std::string name = percentDecode(std::string_view(field).substr(0, sign));
-    if (sign < field.size()) fields.emplace(name, percentDecode(field.substr(sign + 1)));
+    if (sign == field.size()) continue;
+    fields.emplace(name, percentDecode(std::string_view(field).substr(sign + 1)));
   }
   return fields;
 }
