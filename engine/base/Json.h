@@ -10,7 +10,8 @@
 namespace engine {
 
 /// Nothing when the text is not JSON, or is nested deeper or has objects with more members than any
-/// honest file; the text "null" is a null value. As many members as may be take half a second.
+/// honest file; the text "null" is a null value. Time grows with the square of `mostMembers`: the
+/// usual number takes half a second.
 std::optional<Json> parseJson(std::string_view text, std::size_t mostMembers = 20000);
 
 /// Compact text. Whole numbers are written without fraction and exponent however they are held, and

@@ -24,8 +24,9 @@ constexpr double COLUMNS_OF_MANY_TILES = 1.45;
 constexpr int ROWS_FOR_BOTH_WAYS = 13;
 constexpr int ROWS_AT_MOST = 16;
 
-/// A phone that lies shows no more, however far the player zooms out. Only where layouts would be
-/// higher, wider ones are tried.
+/// A lying phone of 16:9 shows no more, however far the player zooms out; longer ones show up to
+/// five less, for which tiles would get too small upright. Only where layouts would be higher,
+/// wider ones are tried.
 constexpr int ROWS_SHOWN_LYING = 26;
 constexpr int COLUMNS_FOR_FEWER_ROWS = 26;
 

@@ -7,7 +7,6 @@
 
 #include <algorithm>
 #include <functional>
-#include <memory>
 
 #include "engine/data/Http.h"
 #include "server/GameServers.h"
