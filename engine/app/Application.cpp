@@ -99,6 +99,9 @@ void Application::handle(const WindowEvent& event) {
       mustDraw_ = true;
       resized.dispatchGuarded();
       return;
+    case Kind::Exposed:
+      mustDraw_ = true;
+      return;
     case Kind::Activated:
       return activate();
     case Kind::Deactivated:

@@ -20,6 +20,7 @@ struct WindowEvent {
     KeyUp,
     Text,  ///< typed characters, finished
     Resized,
+    Exposed,      ///< what lay over it is gone, and may have left something behind
     Activated,    ///< the game is in front again
     Deactivated,  ///< the game went to the background
     Closed,

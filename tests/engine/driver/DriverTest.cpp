@@ -152,6 +152,8 @@ TEST_F(DriverTest, DrawsOnlyWhatChanged) {
   EXPECT_FALSE(application.draw());
   quad->setX(10);
   EXPECT_TRUE(application.draw());
+  application.handle({WindowEvent::Kind::Exposed});
+  EXPECT_TRUE(application.draw()) << "what lay over the window may still stand in it";
 }
 
 TEST_F(DriverTest, APictureShowsAStageThatStoodStillBeforeItWasDrawn) {

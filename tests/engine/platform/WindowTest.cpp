@@ -8,7 +8,7 @@
 
 namespace engine {
 
-TEST(WindowTest, AMouseThatIsDraggedOutOfTheWindowStaysAtItsEdge) {
+TEST(WindowTest, WhatIsDraggedOutOfTheWindowStaysAtItsEdge) {
   Window& window = Window::instance();
   SDL_Event event = {};
   event.type = SDL_MOUSEBUTTONDOWN;
@@ -19,10 +19,18 @@ TEST(WindowTest, AMouseThatIsDraggedOutOfTheWindowStaysAtItsEdge) {
   event.motion.x = -70;
   event.motion.y = 5000;
   SDL_PushEvent(&event);
-  const WindowEvent moved = window.events().back();
-  EXPECT_EQ(moved.kind, WindowEvent::Kind::TouchMoved);
-  EXPECT_EQ(moved.x, 0);
-  EXPECT_EQ(moved.y, window.height() - 1);
+  event = {};
+  event.type = SDL_FINGERMOTION;  // in widths and heights of the window
+  event.tfinger.x = -0.1f;
+  event.tfinger.y = 3;
+  SDL_PushEvent(&event);
+  const auto events = window.events();
+  ASSERT_GE(events.size(), 2u);
+  for (const WindowEvent& moved : {events.end()[-2], events.back()}) {
+    EXPECT_EQ(moved.kind, WindowEvent::Kind::TouchMoved);
+    EXPECT_EQ(moved.x, 0);
+    EXPECT_EQ(moved.y, window.height() - 1);
+  }
 }
 
 TEST(WindowTest, OnlyTheBackKeyIsNotRepeatedWhileItIsHeld) {
