@@ -88,7 +88,9 @@ void Notifications::show(const Notification& notification) {
   words.push_back(notification.body);
   runProgram(words, ProgramOutput::Read,
              {this, [this, payload = notification.payload](const ProgramResult& result) {
-                if (result.output.starts_with("default")) selected.dispatch(payload);
+                if (!result.output.starts_with("default")) return;
+                selecting.dispatch();
+                selected.dispatch(payload);
               }});
 }
 

@@ -44,6 +44,8 @@ class Notifications : public Object {
 
   /// The payload of a notification that the player opened.
   KeptSignal<std::string> selected;
+  /// Before each of them.
+  Signal<> selecting;
 
  protected:
   virtual void show(const Notification& notification);

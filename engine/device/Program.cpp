@@ -65,9 +65,12 @@ void runProgram(const std::vector<std::string>& words, ProgramOutput output,
                 Callback<const ProgramResult&> ended) {
   // Not a job: nobody waits for the player when this program closes.
   auto answer = std::make_shared<Callback<const ProgramResult&>>(std::move(ended));
-  std::thread([=, answer = std::move(answer), jobs = share(&Jobs::instance())]() mutable {
+  std::thread([=, answer = std::move(answer),
+               jobs = std::weak_ptr(share(&Jobs::instance()))]() mutable {
     const ProgramResult result = run(words, output);
-    jobs->post([answer = std::move(answer), result] { (*answer)(result); });
+    if (const auto receiver = jobs.lock()) {
+      receiver->post([answer = std::move(answer), result] { (*answer)(result); });
+    }
   }).detach();
 }
 

@@ -24,6 +24,7 @@
 #include "engine/data/FolderLock.h"
 #include "engine/device/Invocations.h"
 #include "engine/device/LinkInbox.h"
+#include "engine/device/Notifications.h"
 #include "engine/platform/FontFace.h"
 #include "engine/platform/Window.h"
 #include "gallery/Gallery.h"
@@ -92,7 +93,7 @@ std::shared_ptr<Bootstrap> providePorts(const Options& options) {
 }
 
 /// A phone's game is left for each link and comes back with it, and follows one link each time. On
-/// a desktop it stays open beside the browser, so it has to be told.
+/// a desktop it stays open beside the browser, so it has to be told. Notices bring it back as well.
 void leaveAndComeBack() {
   using Kind = engine::WindowEvent::Kind;
   engine::Application::instance().handle({Kind::Deactivated});
@@ -159,6 +160,7 @@ void start(const Options& options, std::shared_ptr<engine::Http> network) {
   if (!options.language.empty()) Lang::setLanguage(options.language);
   engine::Invocations::instance().start(options.link);
   engine::LinkInbox::instance().arriving.add(&leaveAndComeBack);
+  engine::Notifications::instance().selecting.add(&leaveAndComeBack);
   bootstrap->launch();
 }
 
