@@ -5,7 +5,7 @@
 namespace engine {
 namespace {
 
-constexpr int FRAMES_AT_ONCE = 512;  // 12 ms from a touch to its sound
+constexpr int FRAMES_AT_ONCE = 1024;  // 23 ms from a touch to its sound
 
 void ignoreMessage(const char*, int, const char*, int, const char*, ...) {}
 

@@ -26,7 +26,7 @@ const char* fragmentShader(Program program) {
       return R"(#version 300 es
 precision mediump float;
 uniform sampler2D picture;
-in vec2 vTexturePlace;
+in highp vec2 vTexturePlace;
 in vec4 vColour;
 out vec4 pixel;
 void main() { pixel = texture(picture, vTexturePlace) * vColour; }
@@ -120,7 +120,7 @@ void main() {
 precision mediump float;
 uniform sampler2D picture;
 uniform float values[20];
-in vec2 vTexturePlace;
+in highp vec2 vTexturePlace;
 in vec4 vColour;
 out vec4 pixel;
 void main() { pixel = vColour * clamp(texture(picture, vTexturePlace).a * values[0], 0.0, 1.0); }
