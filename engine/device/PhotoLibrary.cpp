@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <fstream>
-#include <iterator>
+#include <sstream>
 
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -19,8 +19,9 @@ constexpr double LONGEST_PHOTO = 4;  // of a panorama's longer side, in sides of
 
 Photo read(const std::string& path, int side) {
   std::ifstream file(path, std::ios::binary);
-  const std::string bytes((std::istreambuf_iterator<char>(file)), {});
-  const auto bitmap = decodePicture(bytes);
+  std::ostringstream bytes;
+  bytes << file.rdbuf();  // throws nothing when the file can't be read to its end
+  const auto bitmap = decodePicture(bytes.view());
   if (!bitmap || bitmap->isEmpty()) return nullptr;
   const auto [shorter, longer] = std::minmax({bitmap->width(), bitmap->height()});
   const double scale = std::min({1.0, static_cast<double>(side) / shorter,

@@ -42,8 +42,9 @@ TEST_F(PhotoLibraryTest, TellsWhatIsNoPicture) {
   library->loadFailed.add([&] { ++failures; });
   library->load("README.md", 100);
   library->load("missing", 100);
+  library->load(".", 100);  // opens, but can't be read
   Jobs::instance().finishAll();
-  EXPECT_EQ(failures, 2);
+  EXPECT_EQ(failures, 3);
 }
 
 TEST_F(PhotoLibraryTest, SavesTheMiddleOfAPictureAsASquareJpeg) {
