@@ -38,7 +38,8 @@ constexpr char HELP[] =
     "  --listen ADDRESS  who can reach it: this computer alone, 0.0.0.0 lets all others in\n"
     "  --data FOLDER     where it keeps what it is sent; a services.json there names the password\n"
     "                    of admins, as TARSO_SERVER_CONFIG_PW\n"
-    "Admins on other computers can send packs only over https, which takes a proxy before it.\n";
+    "Admins on other computers can send packs only over https, which takes a proxy before it.\n"
+    "A proxy must pass on Host, set X-Forwarded-Proto and add no path.\n";
 
 /// 0 stands for any that is free.
 std::optional<int> readPort(const std::string& text) {
