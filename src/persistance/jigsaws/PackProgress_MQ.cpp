@@ -244,8 +244,12 @@ PackProgress_MQ::Record PackProgress_MQ::readCopy(const Json& copy) const {
 
 PackProgress_MQ::Record PackProgress_MQ::join(const Json& local, const Json& cloud) const {
   Record joined = readCopy(local);
-  joined.join(readCopy(cloud));
-  // What an earlier version left counts for the first who meets it, and from then on for him alone.
+  const Record other = readCopy(cloud);
+  // Earlier versions didn't say who made a reset. It may have been a friend on this phone, unless
+  // the player's own cloud save has the same one; from then on it counts for him alone.
+  const bool isAnybodys = joined.resetBy.empty() && !signedInAccount().empty();
+  if (isAnybodys && joined.reset != other.reset) joined.reset = 0;
+  joined.join(other);
   if (joined.reset != 0 && joined.resetBy.empty()) joined.resetBy = signedInAccount();
   return joined;
 }

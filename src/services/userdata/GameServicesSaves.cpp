@@ -391,6 +391,7 @@ void GameServicesSaves::goOnDeleting() {
   if (isHeld_ && !isBegunAnew_) return beginAnew();
   isBegunAnew_ = false;
   std::exchange(deleted_, {})();
+  if (isChanged_) writeSoon();  // else another device would fill what is empty
 }
 
 // The clock of loads and writes.

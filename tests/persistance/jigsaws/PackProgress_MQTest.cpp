@@ -57,6 +57,7 @@ TEST(PackProgress_MQ, AResetCountsForThePlayerWhoMadeIt) {
                             // Earlier versions know no account, and drop it.
                             {played, byAnybody, false, byAnn},
                             {byAnybody, byAnybody, false, byAnn},
+                            {byAnybody, played, false, record(7, false, some)},
                             {byAnn, byAnybody, true, ""},
                             {record(9, false, none, 9), byBen, false, byBen}});
   engine::Services::dropAll();

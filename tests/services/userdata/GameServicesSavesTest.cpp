@@ -296,8 +296,8 @@ TEST_F(GameServicesSavesTest, WhatWasDeletedStaysDeleted) {
   EXPECT_EQ(cloud().getObject("key"), nullptr);
   EXPECT_EQ(*cloud().getObject("other"), "2");
   EXPECT_EQ(changes, "0 ") << "for what the stores still have";
-  wait(35000);
-  EXPECT_EQ(kept(), Json({{"other", "2"}}));
+  wait(5000);
+  EXPECT_EQ(kept(), Json({{"other", "2"}})) << "before another device fills what is empty";
 
   games->conduct = {.refuses = true};
   cloud().resetData();
