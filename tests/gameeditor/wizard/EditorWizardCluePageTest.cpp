@@ -50,6 +50,10 @@ TEST_F(EditorWizardCluePageTest, HidesLettersInTheChosenStyle) {
 
   open("Big cat");
   pressMysteryButton();
+  PopupManager::instance().showDialog("NEWS", "", ButtonData::OK());  // in place of the choice
+  driver().wait(0.5);
+  press({"OK"});
+  pressMysteryButton();
   press({"B-- C--"});
   EXPECT_EQ(answer, "?Big Cat");
 }
