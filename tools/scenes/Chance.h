@@ -5,8 +5,8 @@
 
 namespace scenes {
 
-/// Draws that come out the same at every run. Compilers for other processors may ask for the
-/// arguments of a call in another order, so that pictures drawn there differ in details.
+/// Draws that come out the same at every run. Other compilers, or those for other processors, may
+/// ask for the arguments of a call in another order, so that their pictures differ in details.
 class Chance {
  public:
   explicit Chance(unsigned seed) : source_(seed) {}

@@ -64,11 +64,12 @@ void EditorWizardClueUI::chooseStyle() {
   }
   const auto dialog = make<MysteryClueDialog>(previews);
   Sounds::playSound(Sounds::OPEN_HINTS);
+  // It closes also when another finger has led on from the page below meanwhile.
+  dialog->buttonPressed.addOnce([] { PopupManager::instance().hidePopup(); });
   dialog->buttonPressed.addOnce(this, [this](int index) {
-    PopupManager::instance().hidePopup();
     createMystery(Clues::STYLES[static_cast<std::size_t>(index)]);
   });
-  dialog->cancelSignal.addOnce(this, [this] {
+  dialog->cancelSignal.addOnce([] {
     Sounds::playSound(Sounds::BACK);
     PopupManager::instance().hidePopup();
   });

@@ -58,6 +58,14 @@ TEST_F(EditorWizardCluePageTest, HidesLettersInTheChosenStyle) {
   EXPECT_EQ(answer, "?Big Cat");
 }
 
+TEST_F(EditorWizardCluePageTest, TheChoiceOfAStyleClosesAlsoWhenThePageIsGone) {
+  open("Big cat");
+  pressMysteryButton();
+  screens->removeChildren();  // another finger was on its way back
+  press({"B-- C--"});
+  EXPECT_FALSE(PopupManager::instance().isShowingSomthing());
+}
+
 TEST_F(EditorWizardCluePageTest, NothingLosesWhatWasTyped) {
   open("");
   driver().type("c");
