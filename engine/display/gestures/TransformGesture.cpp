@@ -92,7 +92,8 @@ void TransformGesture::follow(const Fingers& fingers) {
   if (moved == Point{} && fingers.spread == last_.spread) return;
   location_ = fingers.middle;
   offset_ = moved;
-  scale_ = before > 0 ? now / before : 1;
+  const bool areApart = before > 0 && now > 0;  // a corner of the window holds both in one place
+  scale_ = areApart ? now / before : 1;
   const double turned =
       std::atan2(fingers.spread.y, fingers.spread.x) - std::atan2(last_.spread.y, last_.spread.x);
   rotation_ = std::remainder(turned, 2 * std::numbers::pi);

@@ -56,6 +56,9 @@ TEST_F(GesturesTest, PushesAndSpreadsInPixelsSinceTheLastChange) {
   fingers.moved(2, {313, 104});
   fingers.deliver(0);
   EXPECT_EQ(2, scale);
+  fingers.moved(2, {113, 104});
+  fingers.deliver(0);
+  EXPECT_EQ(1, scale) << "both in one place, as in a corner of the window, make nothing vanish";
   fingers.ended(1, {113, 104});
   fingers.ended(2, {313, 104});
   fingers.deliver(0);
