@@ -63,6 +63,10 @@ double PackProgress_MQ::Record::resetThatCounts() const {
   return resetBy.empty() || resetBy == signedInAccount() ? reset : 0;
 }
 
+bool PackProgress_MQ::Record::isResetAnybodys() const {
+  return reset != 0 && resetBy.empty() && !signedInAccount().empty();
+}
+
 void PackProgress_MQ::Record::join(Record other) {
   // An earlier version may have dropped the account from one copy of the same reset.
   const bool isDropped = reset == other.reset && (resetBy.empty() || other.resetBy.empty());
@@ -126,6 +130,7 @@ void PackProgress_MQ::save(Record changed) {
 }
 
 void PackProgress_MQ::saveUnstamped(Record changed) {
+  if (changed.isResetAnybodys()) changed.reset = 0;
   record_ = std::move(changed);
   write(record_.toObject(id()));
 }
@@ -245,12 +250,10 @@ PackProgress_MQ::Record PackProgress_MQ::readCopy(const Json& copy) const {
 PackProgress_MQ::Record PackProgress_MQ::join(const Json& local, const Json& cloud) const {
   Record joined = readCopy(local);
   const Record other = readCopy(cloud);
-  // Earlier versions didn't say who made a reset. It may have been a friend on this phone, unless
-  // the player's own cloud save has the same one; from then on it counts for him alone.
-  const bool isAnybodys = joined.resetBy.empty() && !signedInAccount().empty();
-  if (isAnybodys && joined.reset != other.reset) joined.reset = 0;
+  // It is the player's own if his cloud save has the same one, and from then on his alone.
+  if (joined.isResetAnybodys() && joined.reset != other.reset) joined.reset = 0;
   joined.join(other);
-  if (joined.reset != 0 && joined.resetBy.empty()) joined.resetBy = signedInAccount();
+  if (joined.isResetAnybodys()) joined.resetBy = signedInAccount();
   return joined;
 }
 

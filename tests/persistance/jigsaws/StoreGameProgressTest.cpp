@@ -87,15 +87,20 @@ TEST_F(StoreGameProgressTest, AResetTakesNothingFromAnotherPlayerOfThePhone) {
     std::string player = "Ann";
   };
   const auto account = engine::provide<engine::GameServices, Account>();
-  record().completePuzzle(0, 0);
-  const std::string played = cloud->objects[KEY];
-  wait();
-  store().clearPackProgress();
-  account->player = "Ben";
-  cloud->objects[KEY] = played;
-  cloud->sendEverything();
-  EXPECT_EQ(2, cloud->get(KEY)["puzzleCompleteStatus"][0][0]);
-  EXPECT_EQ(1, record().getPuzzlesCompleted());
+  for (const char* player : {"Ann", ""}) {  // earlier versions don't tell who it was
+    account->player = player;
+    record().completePuzzle(0, 0);
+    const std::string played = cloud->objects[KEY];
+    wait();
+    store().clearPackProgress();
+    account->player = "Ben";
+    cloud->objects.clear();
+    record().completePuzzle(1, 0);  // before his other phone has sent anything
+    cloud->objects[KEY] = played;
+    cloud->sendEverything();
+    EXPECT_EQ(2, cloud->get(KEY)["puzzleCompleteStatus"][0][0]);
+    EXPECT_EQ(2, record().getPuzzlesCompleted());
+  }
 }
 
 TEST_F(StoreGameProgressTest, AResetOfAPlayerWhoIsSignedOutTakesNothingFromOtherDevices) {

@@ -298,6 +298,9 @@ TEST_F(GameServicesSavesTest, WhatWasDeletedStaysDeleted) {
   EXPECT_EQ(changes, "0 ") << "for what the stores still have";
   wait(5000);
   EXPECT_EQ(kept(), Json({{"other", "2"}})) << "before another device fills what is empty";
+  keep({{"key", "1"}});  // by one that was in play, and sends without looking
+  wait(35000);
+  EXPECT_EQ(kept(), Json({{"other", "2"}}));
 
   games->conduct = {.refuses = true};
   cloud().resetData();
