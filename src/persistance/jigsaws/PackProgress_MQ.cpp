@@ -130,7 +130,7 @@ void PackProgress_MQ::save(Record changed) {
 }
 
 void PackProgress_MQ::saveUnstamped(Record changed) {
-  if (changed.isResetAnybodys()) changed.reset = 0;
+  if (changed.isResetAnybodys()) changed.reset = 0;  // in his cloud save it would pass for his own
   record_ = std::move(changed);
   write(record_.toObject(id()));
 }

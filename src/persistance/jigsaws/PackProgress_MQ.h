@@ -71,8 +71,8 @@ class PackProgress_MQ : public PackProgress, public PersistentDataValue {
     void empty();
     /// 0 for another player's.
     double resetThatCounts() const;
-    /// Whether an earlier version left it, which didn't say whose it is: perhaps that of a friend
-    /// who shares this phone.
+    /// Whether an earlier version left it, which didn't say whose it is: perhaps not that of the
+    /// player who is signed in, but of a friend who shares this phone.
     bool isResetAnybodys() const;
     void join(Record other);
     bool operator==(const Record&) const = default;
