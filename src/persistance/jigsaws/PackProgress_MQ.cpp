@@ -250,7 +250,7 @@ PackProgress_MQ::Record PackProgress_MQ::readCopy(const Json& copy) const {
 PackProgress_MQ::Record PackProgress_MQ::join(const Json& local, const Json& cloud) const {
   Record joined = readCopy(local);
   const Record other = readCopy(cloud);
-  // It is the player's own if his cloud save has the same one, and from then on his alone.
+  // A reset without an account is the player's own if his cloud save has it too, and then gets his.
   if (joined.isResetAnybodys() && joined.reset != other.reset) joined.reset = 0;
   joined.join(other);
   if (joined.isResetAnybodys()) joined.resetBy = signedInAccount();

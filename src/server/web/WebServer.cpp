@@ -75,7 +75,7 @@ struct WebServer::Visit {
 
   std::string& body() { return request.content ? *request.content : request.form; }
   std::size_t memory() { return reply ? reply->body.size() : body().capacity(); }
-  /// For how long a request that isn't there yet has not gone on.
+  /// How long ago who is still sending sent anything; 0 for others.
   Clock::duration silence(Clock::time_point now) const {
     return isWaiting || reply ? Clock::duration() : now - heard;
   }

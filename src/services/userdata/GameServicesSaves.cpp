@@ -399,7 +399,7 @@ void GameServicesSaves::goOnDeleting() {
 void GameServicesSaves::fillNewSave() {
   isBegunAnew_ = false;
   if (!isChanged_) return;
-  isAway() ? sendAtOnce() : write();
+  sendAtOnce();
   isChanged_ = true;
 }
 
