@@ -1,3 +1,4 @@
+#include "engine/platform/KeyCodes.h"
 #include "main/PuzzlePlayer.h"
 #include "tests/main/PlayedGame.h"
 

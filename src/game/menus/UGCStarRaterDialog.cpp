@@ -2,6 +2,7 @@
 
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
+#include "engine/display/Image.h"
 #include "engine/text/TextField.h"
 #include "persistance/store/StoreSpecialCodes.h"
 #include "resources/Fonts.h"

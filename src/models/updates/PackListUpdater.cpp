@@ -1,5 +1,6 @@
 #include "models/updates/PackListUpdater.h"
 
+#include "engine/base/Json.h"
 #include "engine/base/Services.h"
 #include "external/ConnectionChecker.h"
 #include "models/packs/PackDataManager.h"

@@ -6,6 +6,7 @@
 #include "engine/base/Error.h"
 #include "engine/display/Image.h"
 #include "engine/display/Properties.h"
+#include "engine/display/Quad.h"
 #include "engine/display/RenderTexture.h"
 #include "engine/display/filters/ColourFilter.h"
 #include "engine/motion/Tween.h"

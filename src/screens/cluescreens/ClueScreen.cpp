@@ -3,6 +3,7 @@
 #include "appearance/Dimentions.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
+#include "engine/display/Image.h"
 #include "engine/display/Properties.h"
 #include "engine/display/Quad.h"
 #include "engine/display/Touch.h"

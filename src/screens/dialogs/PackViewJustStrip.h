@@ -3,6 +3,10 @@
 #include "engine/base/Listener.h"
 #include "engine/display/Sprite.h"
 
+namespace engine {
+class Texture;
+}
+
 namespace tarso {
 
 class ImageLoader;

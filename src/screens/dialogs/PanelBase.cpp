@@ -5,6 +5,7 @@
 #include "appearance/Dimentions.h"
 #include "appearance/SkinTheme.h"
 #include "appearance/ThemeKeys.h"
+#include "engine/display/Image.h"
 #include "engine/display/Quad.h"
 #include "engine/text/TextField.h"
 #include "locaisation/Lang.h"

@@ -7,6 +7,7 @@
 #include "appearance/Dimentions.h"
 #include "engine/base/Calendar.h"
 #include "engine/display/Image.h"
+#include "engine/display/Quad.h"
 #include "external/Tracking.h"
 #include "feed/FeedItemTypes.h"
 #include "feed/FeedModel.h"

@@ -4,6 +4,7 @@
 
 #include "engine/base/Signal.h"
 #include "engine/display/Sprite.h"
+#include "engine/geometry/Colour.h"
 
 namespace engine {
 class Image;

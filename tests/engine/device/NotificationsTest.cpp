@@ -1,4 +1,5 @@
 #include "engine/base/Time.h"
+#include "engine/data/Timers.h"
 #include "engine/device/ScriptedDevice.h"
 #include "tests/engine/data/TemporaryFiles.h"
 

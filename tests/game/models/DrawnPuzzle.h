@@ -3,7 +3,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/JsonForward.h"
+#include "engine/base/Json.h"
 #include "game/models/GameModel.h"
 
 namespace tarso {

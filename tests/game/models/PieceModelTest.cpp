@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/Error.h"
+#include "engine/base/Json.h"
 #include "game/GameTypes.h"
 #include "game/models/PieceModel.h"
 

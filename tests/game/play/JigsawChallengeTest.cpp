@@ -13,6 +13,7 @@
 #include "models/puzzles/PuzzleData_MQ.h"
 #include "persistance/MidPuzzleProgressManager.h"
 #include "persistance/store/Settings.h"
+#include "ports/Dialogs.h"
 #include "resources/Backgrounds.h"
 #include "resources/PuzzleImages.h"
 #include "screens/dialogs/PopupManager.h"

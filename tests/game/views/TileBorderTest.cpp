@@ -1,5 +1,6 @@
 #include <gmock/gmock.h>
 
+#include "game/models/GameModelWord.h"
 #include "game/views/TileBorder.h"
 #include "tests/game/models/DrawnPuzzle.h"
 #include "tests/game/views/ShownBoard.h"

@@ -1,5 +1,6 @@
 #include <gtest/gtest.h>
 
+#include "engine/base/Json.h"
 #include "models/packs/PackPuzzleReference.h"
 
 namespace tarso {

@@ -1,5 +1,6 @@
 #include "appconfig/AppConfig.h"
 #include "engine/base/Calendar.h"
+#include "engine/base/Json.h"
 #include "engine/data/Files.h"
 #include "feed/GameDate.h"
 #include "models/economy/SoftCurrency.h"

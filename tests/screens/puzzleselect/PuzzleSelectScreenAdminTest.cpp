@@ -1,4 +1,5 @@
 #include "appconfig/DevBuild.h"
+#include "engine/base/Json.h"
 #include "models/packs/PackData.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "persistance/store/StoreSpecialCodes.h"

@@ -7,6 +7,7 @@
 #include "appearance/Dimentions.h"
 #include "engine/controls/ListArranger.h"
 #include "engine/device/Browser.h"
+#include "models/packs/PackData.h"
 #include "persistance/UserData.h"
 #include "ports/AppMain.h"
 #include "screens/ScrollingContent.h"
