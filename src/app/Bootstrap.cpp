@@ -2,7 +2,6 @@
 
 #include <cmath>
 
-#include "app/App.h"
 #include "app/commands/CommandQueue.h"
 #include "appconfig/PlatformConfig.h"
 #include "appearance/Dimentions.h"

@@ -1,6 +1,5 @@
 #include "gameeditor/PuzzleFacts.h"
 
-
 #include "engine/base/Json.h"
 #include "engine/base/Lists.h"
 #include "gameeditor/wizard/MakerExtras.h"

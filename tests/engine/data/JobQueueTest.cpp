@@ -1,5 +1,3 @@
-#include "engine/data/JobQueue.h"
-
 #include <gtest/gtest.h>
 
 #include <chrono>
@@ -9,6 +7,7 @@
 
 #include "engine/base/Error.h"
 #include "engine/base/Services.h"
+#include "engine/data/JobQueue.h"
 #include "engine/data/Jobs.h"
 
 namespace engine {
