@@ -1,7 +1,6 @@
 #include "bench/board/CuttingTime.h"
 
 #include <chrono>
-#include <string>
 
 #include "algorithms/CrosswordGenerator.h"
 #include "algorithms/HerringDetector.h"

@@ -42,7 +42,6 @@ class TextInput : public Sprite {
   void setAllowed(std::string_view pattern) { allowed_ = CharacterSet(pattern); }
   void setKeyboard(const KeyboardStyle& style) { keyboard_ = style; }
   void setCapitals(Capitals capitals) { capitals_ = capitals; }
-  void setFormat(const TextFormat& format);
   /// Between the box and the text, left and right, above and below.
   void setMargins(double horizontal, double vertical);
 

@@ -28,13 +28,6 @@ void RenderTexture::draw(DisplayObject& object, const Matrix& matrix, double alp
   device.setTarget(nullptr);
 }
 
-void RenderTexture::clear() {
-  GraphicsDevice& device = GraphicsDevice::instance();
-  device.setTarget(texture_->pixels());
-  device.clear(0, 0);
-  device.setTarget(nullptr);
-}
-
 Bitmap RenderTexture::read() const { return GraphicsDevice::instance().read(texture_->pixels()); }
 
 Bitmap bitmapOf(DisplayObject& object, double density) {

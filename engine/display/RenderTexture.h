@@ -22,8 +22,6 @@ class RenderTexture {
   void draw(DisplayObject& object);
   void draw(DisplayObject& object, const Matrix& matrix, double alpha = 1);
 
-  void clear();
-
   const std::shared_ptr<Texture>& texture() const { return texture_; }
   Bitmap read() const;
 

@@ -3,7 +3,6 @@
 #include <algorithm>
 #include <cmath>
 #include <fstream>
-#include <sstream>
 
 #include "engine/app/Application.h"
 #include "engine/base/Error.h"

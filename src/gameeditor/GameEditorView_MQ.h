@@ -12,7 +12,6 @@ class Texture;
 
 namespace tarso {
 
-class EditorWizzardEditTransformView;
 class PuzzleData_MQ;
 
 /// Makes a jigsaw of a player's photo: he picks one, cuts a square out of it, and says what it

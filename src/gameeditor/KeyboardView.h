@@ -12,7 +12,6 @@ class Image;
 namespace tarso {
 
 class AdminButton;
-class AdminButtonHolder;
 
 /// Keys that look like tiles, with which admins type new ones. As wide as the screen; its owner
 /// moves it.

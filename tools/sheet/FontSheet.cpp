@@ -3,7 +3,6 @@
 #include <map>
 #include <pugixml.hpp>
 #include <stdexcept>
-#include <vector>
 
 #include "tools/ReadFile.h"
 #include "tools/sheet/Canvas.h"

@@ -5,7 +5,6 @@
 #include "game/play/PuzzleInPlay.h"
 
 namespace engine {
-class Image;
 class Sprite;
 }  // namespace engine
 

@@ -4,7 +4,6 @@
 
 namespace tarso {
 
-class GameInitData;
 class TutorialToolTip;
 
 /// The box that explains something during a puzzle, one at a time: when it comes and when it goes.

@@ -2,7 +2,6 @@
 
 #include "appconfig/AppConfig.h"
 #include "appconfig/CommonConfig.h"
-#include "engine/base/Json.h"
 #include "models/puzzles/PuzzleData_Classic.h"
 #include "models/puzzles/PuzzleData_MQ.h"
 

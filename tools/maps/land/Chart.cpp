@@ -16,7 +16,7 @@ constexpr double SMALLEST_ISLAND = 2.5;  // square points of an island that is w
 }  // namespace
 
 Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, const Look& look)
-    : outlines_(outlines), look_(look) {
+    : outlines_(outlines) {
   const auto boundsOfRegions = [&](const std::vector<Line>& lines) {
     Bounds bounds;
     for (const std::string& region : regions) {

@@ -37,7 +37,6 @@ class Chart {
   Line project(const Line& line) const;
 
   const Outlines& outlines_;
-  Look look_;
   Point middle_;  // the place on the globe, in radians, that the sheet touches
   double scale_ = 1;
   Point shift_{};

@@ -1,7 +1,6 @@
 #include "screens/dialogs/textenter/CheatChecker.h"
 
 #include <algorithm>
-#include <initializer_list>
 #include <span>
 #include <string_view>
 

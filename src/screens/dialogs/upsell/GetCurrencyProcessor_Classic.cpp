@@ -1,6 +1,5 @@
 #include "screens/dialogs/upsell/GetCurrencyProcessor_Classic.h"
 
-#include "engine/base/Json.h"
 #include "persistance/UserExtras.h"
 #include "persistance/store/StoreExtras.h"
 #include "persistance/store/StoreNoAdDays.h"

@@ -1,6 +1,5 @@
 #include <gtest/gtest.h>
 
-#include <atomic>
 #include <fstream>
 
 #include "tests/TemporaryFolder.h"
