@@ -83,17 +83,19 @@ void playOnce(TimedDriver& driver, const Launch& launch) {
   driver.frames.clear();
   driver.framesWithEvents.clear();
   tarso::PuzzlePlayer player(driver);
-  if (!player.play()) throw std::runtime_error("The puzzle was not solved");
+  if (!player.play() || !player.isSolved()) throw std::runtime_error("The puzzle was not solved");
   driver.wait(2);  // until its progress is deleted
 }
 
 /// Each frame at its quickest: when it takes longer, the machine was busy with something else.
 std::vector<double> quickestFramesWithEvents(TimedDriver& driver, const Launch& launch) {
+  playOnce(driver, launch);  // from another screen, which makes it another game
   std::vector<double> quickest;
   for (int game = 0; game < GAMES; ++game) {
     playOnce(driver, launch);
     const std::vector<double>& times = driver.framesWithEvents;
-    quickest.resize(times.size(), INFINITY);
+    if (game == 0) quickest.resize(times.size(), INFINITY);
+    if (times.size() != quickest.size()) throw std::runtime_error("The games differ");
     for (std::size_t i = 0; i < times.size(); ++i) quickest[i] = std::min(quickest[i], times[i]);
   }
   return quickest;

@@ -10,6 +10,7 @@
 #include "game/GameView.h"
 #include "game/play/PlayTable.h"
 #include "game/views/TileImages.h"
+#include "ui/buttons/HintButton.h"
 
 namespace tarso {
 namespace {
@@ -33,9 +34,18 @@ const GameView* findGameView(const engine::Sprite& sprite) {
 
 Point middleOfScreen() { return {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2}; }
 
+/// A finger there presses a button instead.
+bool isUnderButtons(Point point) {
+  constexpr int BUTTONS = 2;
+  return point.x > HintButton::columnX() &&
+         point.y < Dimentions::HEADER_HEIGHT + HintButton::BUTTON_Y_OFFET_1 +
+                       BUTTONS * HintButton::SPACING_Y;
+}
+
 bool isReachable(Point point) {
   return point.x > MARGIN && point.x < Dimentions::GAME_WIDTH - MARGIN &&
-         point.y > Dimentions::HEADER_HEIGHT + MARGIN && point.y < Dimentions::GAME_HEIGHT - MARGIN;
+         point.y > Dimentions::HEADER_HEIGHT + MARGIN &&
+         point.y < Dimentions::GAME_HEIGHT - MARGIN && !isUnderButtons(point);
 }
 
 template <class List>
