@@ -13,10 +13,10 @@ namespace tarso {
 /// The copy as one saved game of the device's game service, loaded and written by turns while the
 /// game is in front.
 ///
-/// Loads, writes and the end of a conflict never overlap, but for one write: what has changed is
-/// sent when the player leaves, at once, since the device may freeze or end the game. A service
-/// that stays silent for 20 s has refused: what it was asked for ends, and a later tick tries
-/// again.
+/// Loads, writes and the end of a conflict never overlap, but for writes that can't wait: when the
+/// player leaves, since the device may freeze or end the game, and into a new saved game, which
+/// other devices would fill. A service that stays silent for 20 s has refused: what it was asked
+/// for ends, and a later tick tries again.
 class GameServicesSaves : public ICloudDataStore {
  public:
   static constexpr const char* NAME = "tarso_data_00001";
