@@ -55,8 +55,10 @@ void GameModelWord::refindAnswerModels() {
   answerLetters_.clear();
   for (const WordFinder::Line& line : wordFinder_.findLines(answerModelMap())) {
     const auto answer = std::make_shared<AnswerModel>(line.orientation, shareAll(line.tiles));
-    WordFinder::Letters& letters = answerLetters_.emplace_back();
+    WordFinder::Letters letters;
     for (const TileModel* tile : line.tiles) letters.push_back(tile->letter());
+    // Searched once, though a stranger's puzzle may have it hundreds of times.
+    if (!engine::contains(answerLetters_, letters)) answerLetters_.push_back(std::move(letters));
     answerWords_.push_back(answer->answerWord());
     answerModels_.push_back(answer);
   }

@@ -15,6 +15,10 @@ namespace {
 /// The closest at which the board comes to rest.
 constexpr double CLOSEST_VIEW = 1.5;
 
+/// Cells that the picture of a piece may take for each tile. Tiles along two sides of the largest
+/// jigsaw need twelve.
+constexpr double WIDEST_SPREAD = 16;
+
 /// Pixels a point: as fine as the jigsaw's picture, and no finer than can be seen. A whole number
 /// keeps the edges of tiles and lines between pixels.
 double resolutionOf(const TileView& tileView) {
@@ -23,6 +27,12 @@ double resolutionOf(const TileView& tileView) {
     finest = std::min(finest, tile->pictureResolution());
   }
   return std::max(1.0, std::round(finest));
+}
+
+/// 1 but for a stranger's piece whose tiles lie far apart: its picture would take gigabytes.
+double finenessOf(const engine::Rect& area, std::size_t tiles) {
+  const double most = WIDEST_SPREAD * CELL_SIDE * CELL_SIDE * static_cast<double>(tiles);
+  return std::min(1.0, std::sqrt(most / (area.width * area.height)));
 }
 
 }  // namespace
@@ -52,7 +62,9 @@ void PieceViewJigsaw::flatten2(bool includeBorders) {
 std::shared_ptr<engine::Image> PieceViewJigsaw::drawLayers(
     std::initializer_list<std::string_view> types) const {
   const engine::Rect area = bounds();
-  engine::RenderTexture picture(area.width, area.height, resolutionOf(*tileViews().front()));
+  engine::RenderTexture picture(
+      area.width, area.height,
+      resolutionOf(*tileViews().front()) * finenessOf(area, tileViews().size()));
   for (const std::string_view type : types) {
     engine::Sprite* holder = graphicsLayers().holder(type);  // which shifts while the piece is held
     picture.draw(holder ? *holder : *graphicsLayers().layer(type),

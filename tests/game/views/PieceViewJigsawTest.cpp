@@ -68,6 +68,17 @@ TEST_F(PieceViewJigsawTest, NothingChangesWhenAPieceBecomesOnePicture) {
   }
 }
 
+TEST_F(PieceViewJigsawTest, ThePictureOfTilesFarApartIsCoarse) {
+  std::vector<std::string> groups(16);
+  groups.front() = "0";
+  groups.back() = std::string(15, ' ') + "0";
+  show(groups);
+  piece(0).flatten();
+  const auto* holder = piece(0).graphicsLayers().holder(TileGraphicsLayers::FLATTENED);
+  const auto& picture = dynamic_cast<const engine::Image&>(*holder->children().front());
+  EXPECT_LT(picture.texture()->pixels()->width(), 200) << "or it could take gigabytes";
+}
+
 TEST_F(PieceViewJigsawTest, APickupMakesThePictureThatWasStillToCome) {
   show({"0"});
   piece(0).flatten(4, false);
