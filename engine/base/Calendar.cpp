@@ -10,6 +10,7 @@ LocalTime localTime(double milliseconds) {
   const double seconds = std::floor(milliseconds / 1000);
   const std::time_t time = static_cast<std::time_t>(seconds);
   std::tm fields = {};
+  ::tzset();  // the player may have travelled
   if (!localtime_r(&time, &fields)) return {};
   return {fields.tm_year + 1900,
           fields.tm_mon,

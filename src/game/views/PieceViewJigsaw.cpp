@@ -7,6 +7,7 @@
 #include "engine/display/Properties.h"
 #include "engine/display/RenderTexture.h"
 #include "engine/motion/Tween.h"
+#include "game/views/TileImages.h"
 #include "game/views/TileViewJigsaw.h"
 
 namespace tarso {

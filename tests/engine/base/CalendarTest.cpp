@@ -1,5 +1,7 @@
 #include <gtest/gtest.h>
 
+#include <cstdlib>
+
 #include "engine/base/Calendar.h"
 
 namespace engine {
@@ -24,6 +26,13 @@ TEST(Calendar, RollsOverMonthsAndYears) {
   EXPECT_EQ(11, time.month);
   EXPECT_EQ(31, time.day);
   EXPECT_EQ(999, localTime(-1).millisecond);
+}
+
+TEST(Calendar, NoticesThatThePlayerHasTravelled) {
+  setTimeZone("UTC");
+  EXPECT_EQ(0, localTime(0).hour);
+  ::setenv("TZ", "Asia/Tokyo", 1);
+  EXPECT_EQ(9, localTime(0).hour);
 }
 
 }  // namespace
