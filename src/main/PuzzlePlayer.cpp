@@ -34,12 +34,10 @@ const GameView* findGameView(const engine::Sprite& sprite) {
 
 Point middleOfScreen() { return {Dimentions::GAME_WIDTH / 2, Dimentions::GAME_HEIGHT / 2}; }
 
-/// A finger there presses a button instead.
+/// A finger there presses a button instead; there are two at most.
 bool isUnderButtons(Point point) {
-  constexpr int BUTTONS = 2;
-  return point.x > HintButton::columnX() &&
-         point.y < Dimentions::HEADER_HEIGHT + HintButton::BUTTON_Y_OFFET_1 +
-                       BUTTONS * HintButton::SPACING_Y;
+  constexpr double BOTTOM = HintButton::BUTTON_Y_OFFET_1 + 2 * HintButton::SPACING_Y;
+  return point.x > HintButton::columnX() && point.y < Dimentions::HEADER_HEIGHT + BOTTOM;
 }
 
 bool isReachable(Point point) {
