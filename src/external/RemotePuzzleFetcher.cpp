@@ -75,10 +75,9 @@ bool readPicture(PuzzleData& puzzle) {
       puzzle.gameType = GameTypes::JIGSAW;
       puzzle.jigsawTextureName = jigsaw->texture;
       puzzle.defaultSize = jigsaw->size;
-      return !jigsaw->texture.empty();
     }
   }
-  return true;
+  return !classic || puzzle.gameType != GameTypes::JIGSAW || !puzzle.jigsawTextureName.empty();
 }
 
 /// Codes and links lead to the puzzles of all editions.

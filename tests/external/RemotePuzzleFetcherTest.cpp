@@ -89,6 +89,7 @@ TEST_F(RemotePuzzleFetcherTest, FindsAPuzzleByItsCodeOrTellsWhyNot) {
        {{"gameModel", {{"answers", {"JIGSAW_../a_10"}}}}},
        "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", word({{"jigsawTextureName", "../a"}}), "ugc_direct failed genericFailedUGC"},
+      {"ugc_direct", word({{"gameType", "jigsaw"}}), "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", word({{"bgName", "../a"}}), "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", word({{"clueTextureName", "../a"}}), "ugc_direct failed genericFailedUGC"},
       {"ugc_direct", word({{"imagesUrl", uploads + "live/7f-1/"}}), "found A1"},

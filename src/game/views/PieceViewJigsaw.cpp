@@ -16,8 +16,8 @@ namespace {
 /// The closest at which the board comes to rest.
 constexpr double CLOSEST_VIEW = 1.5;
 
-/// Cells that the picture of a piece may take for each tile. Tiles along two sides of the largest
-/// jigsaw need twelve.
+/// Cells that the picture of a large piece may take for each tile. Tiles along two sides of the
+/// largest jigsaw need twelve.
 constexpr double WIDEST_SPREAD = 16;
 
 /// Pixels a point: as fine as the jigsaw's picture, and no finer than can be seen. A whole number
@@ -31,9 +31,11 @@ double resolutionOf(const TileView& tileView) {
 }
 
 /// 1 but for a stranger's piece whose tiles lie far apart: its picture would take gigabytes.
-double finenessOf(const engine::Rect& area, std::size_t tiles) {
-  const double most = WIDEST_SPREAD * CELL_SIDE * CELL_SIDE * static_cast<double>(tiles);
-  return std::min(1.0, std::sqrt(most / (area.width * area.height)));
+double finenessOf(const engine::Rect& area, std::size_t size) {
+  const auto tiles = static_cast<double>(size);
+  const double widest = std::pow(tiles / 2 + 1, 2);  // cells around tiles that touch, and some more
+  const double most = std::min(widest, WIDEST_SPREAD * tiles);
+  return std::min(1.0, CELL_SIDE * std::sqrt(most / (area.width * area.height)));
 }
 
 }  // namespace
