@@ -33,6 +33,7 @@ TEST(Calendar, NoticesThatThePlayerHasTravelled) {
   EXPECT_EQ(0, localTime(0).hour);
   ::setenv("TZ", "Asia/Tokyo", 1);
   EXPECT_EQ(9, localTime(0).hour);
+  setTimeZone("UTC");
 }
 
 }  // namespace
