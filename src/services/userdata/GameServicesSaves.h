@@ -13,10 +13,10 @@ namespace tarso {
 /// The copy as one saved game of the device's game service, loaded and written by turns while the
 /// game is in front.
 ///
-/// Loads, writes and the end of a conflict never overlap, but for writes that can't wait: when the
-/// player leaves, since the device may freeze or end the game, and into a new saved game, which
-/// other devices would fill. A service that stays silent for 20 s has refused: what it was asked
-/// for ends, and a later tick tries again.
+/// Loads, writes and the end of a conflict never overlap, but for one write: what has changed is
+/// sent when the player leaves, at once, since the device may freeze or end the game. A service
+/// that stays silent for 20 s has refused: what it was asked for ends, and a later tick tries
+/// again.
 class GameServicesSaves : public ICloudDataStore {
  public:
   static constexpr const char* NAME = "tarso_data_00001";
@@ -115,7 +115,7 @@ class GameServicesSaves : public ICloudDataStore {
   CloudEntries missed_;  // of a conflict that the start met, before all stores were there
 
   engine::Callback<> deleted_;  // while the copy is to be deleted
-  bool isBegunAnew_ = false;    // it is gone, and another takes its place
+  bool isBegunAnew_ = false;    // it is gone, and another is still to be filled
   bool wasEmptied_ = false;     // for a reset here, since the player signed in
 
   int ticks_ = 0;
