@@ -36,10 +36,12 @@ class KeptFiles {
 
  private:
   std::uintmax_t countUsed() const;
+  void tellOwner();
 
   const engine::Files folder_;
   const std::uintmax_t room_;
   std::optional<std::uintmax_t> used_;  // counted before the first write
+  bool isOwnerTold_ = false;
 };
 
 }  // namespace tarso
