@@ -32,6 +32,12 @@ std::optional<WebAddress> WebAddress::parse(std::string_view text) {
   return isWeb && !address.host.empty() ? std::optional(address) : std::nullopt;
 }
 
+std::string WebAddress::withoutUsualPort(std::string server) {
+  const std::string_view port = server.starts_with("https") ? ":443" : ":80";
+  if (server.ends_with(port)) server.resize(server.size() - port.size());
+  return server;
+}
+
 bool WebAddress::isPrivate() const {
   return scheme == "https" || host == "localhost" || host == "127.0.0.1" || host == "[::1]";
 }

@@ -17,6 +17,10 @@ struct WebAddress {
   /// Nothing when it is no http or https address.
   static std::optional<WebAddress> parse(std::string_view text);
 
+  /// As requests name a server: without the port that http or https has anyway. `server` is an
+  /// address without a path.
+  static std::string withoutUsualPort(std::string server);
+
   /// Nobody on the way can read what is sent there: it goes over https, or stays on this computer.
   bool isPrivate() const;
 };

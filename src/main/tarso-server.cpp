@@ -70,7 +70,8 @@ void allowManyConnections() {
 std::string nameFor(const std::string& address) {
   char name[HOST_NAME_MAX + 1] = "";
   const bool isOpen = address == "0.0.0.0" || address == "::";
-  return isOpen && ::gethostname(name, sizeof name - 1) == 0 ? name : address;
+  if (isOpen && ::gethostname(name, sizeof name - 1) == 0) return name;
+  return address.find(':') == std::string::npos ? address : "[" + address + "]";
 }
 
 std::map<std::string, Files> findPackages() {
@@ -128,6 +129,7 @@ int main(int argc, char** argv) {
   sigemptyset(&signals);
   for (const int signal : {SIGINT, SIGTERM}) sigaddset(&signals, signal);
   pthread_sigmask(SIG_BLOCK, &signals, nullptr);
+  std::signal(SIGPIPE, SIG_IGN);  // nobody may read any more what the server tells its owner
 
   if (!Files::stored().canWrite()) {
     std::cerr << "Nothing can be saved in " << data << ". What games send will be refused.\n";

@@ -4,6 +4,7 @@
 #include <cstdio>
 #include <memory>
 #include <optional>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -36,12 +37,12 @@ class KeptFiles {
 
  private:
   std::uintmax_t countUsed() const;
-  void tellOwner();
+  void tellOwner(const std::string& trouble);
 
   const engine::Files folder_;
   const std::uintmax_t room_;
   std::optional<std::uintmax_t> used_;  // counted before the first write
-  bool isOwnerTold_ = false;
+  std::set<std::string> told_;
 };
 
 }  // namespace tarso

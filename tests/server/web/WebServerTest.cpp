@@ -57,9 +57,10 @@ TEST_F(ServerFolders, APuzzleOfOneGameReachesAnother) {
   EXPECT_TRUE(clue == engine::toText(engine::member(found, "clue")));
   EXPECT_EQ("http://127.0.0.1:" + std::to_string(server.port) + "/assets/uploads/a/b/",
             engine::toText(engine::member(found, "images_url")));
-  const auto overProxy = httplib::Client("127.0.0.1", server.port)
-                             .Get("/ugc/puzzle.json?code=" + code,
-                                  {{"Host", "puzzles.example"}, {"X-Forwarded-Proto", "https"}});
+  const auto overProxy =
+      httplib::Client("127.0.0.1", server.port)
+          .Get("/ugc/puzzle.json?code=" + code,
+               {{"Host", "puzzles.example:443"}, {"X-Forwarded-Proto", "https"}});
   EXPECT_TRUE(overProxy && overProxy->body.find("https://puzzles.example/assets/uploads/a/b/") !=
                                std::string::npos);
 
