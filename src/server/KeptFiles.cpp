@@ -45,10 +45,8 @@ bool KeptFiles::write(const std::string& name, const std::string& text) {
     return false;
   }
   if (!folder_.write(name, text)) {
-    if (!folder_.canWrite()) {  // else it was a name that can't be had
-      tellOwner("Nothing can be saved in " + folder_.path("") +
-                " now. What games send is refused.");
-    }
+    tellOwner("What games send can't be saved in " + folder_.path("") +
+              ". Is the disk full, or does a folder in it belong to somebody else?");
     return false;
   }
   used_ = used;

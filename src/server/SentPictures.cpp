@@ -19,13 +19,12 @@ std::string fileOf(const std::string& name) { return "pictures/" + name; }
 }  // namespace
 
 bool SentPictures::isName(std::string_view name) {
-  if (name.ends_with('/')) name.remove_suffix(1);
   if (name.size() > LONGEST_NAME) return false;
+  // Folders have no ending: nobody may take the name of a picture for one.
+  const std::string_view end = name.ends_with('/') ? "/" : ENDING;
+  if (name.ends_with(end)) name.remove_suffix(end.size());
   const auto parts = engine::split(name, '/');
-  return std::all_of(parts.begin(), parts.end(), [](std::string_view part) {
-    if (part.ends_with(ENDING)) part.remove_suffix(ENDING.size());
-    return isSafeId(part);
-  });
+  return std::all_of(parts.begin(), parts.end(), isSafeId);
 }
 
 ServerReply SentPictures::keep(const std::string& name, const std::string& content) const {

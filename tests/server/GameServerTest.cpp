@@ -1,3 +1,4 @@
+#include <algorithm>
 #include <optional>
 #include <set>
 
@@ -309,6 +310,18 @@ TEST_F(GameServerTest, TakesOnlyAsMuchAsThereIsRoomFor) {
   EXPECT_EQ(507, send());
   const std::string picture = "\xFF\xD8\xFF" + std::string(9'000, 'a');
   EXPECT_EQ(507, server->answer({.target = "/assets/uploads/a.jpg", .content = picture}).status);
+}
+
+TEST_F(GameServerTest, TellsItsOwnerOnceThatPicturesCantBeSaved) {
+  const auto send = [&](const std::string& name) {
+    return server->answer({.target = "/assets/uploads/" + name, .content = "\xFF\xD8\xFF"}).status;
+  };
+  engine::Files::in(folder + "/server").write("pictures", "in the way of their folder");
+  testing::internal::CaptureStderr();
+  EXPECT_EQ(400, send("a.jpg/b.jpg")) << "which a stranger could bring about";
+  EXPECT_EQ(507, send("a.jpg"));
+  EXPECT_EQ(507, send("b.jpg"));
+  EXPECT_EQ(1, std::ranges::count(testing::internal::GetCapturedStderr(), '\n'));
 }
 
 TEST_F(GameServerTest, ServesPicturesWhereTheGameLooksForThem) {
