@@ -32,10 +32,10 @@ std::optional<WebAddress> WebAddress::parse(std::string_view text) {
   return isWeb && !address.host.empty() ? std::optional(address) : std::nullopt;
 }
 
-std::string WebAddress::withoutUsualPort(std::string server) {
+std::string WebAddress::withoutUsualPort(std::string_view server) {
   const std::string_view port = server.starts_with("https") ? ":443" : ":80";
-  if (server.ends_with(port)) server.resize(server.size() - port.size());
-  return server;
+  if (server.ends_with(port)) server.remove_suffix(port.size());
+  return std::string(server);
 }
 
 bool WebAddress::isPrivate() const {

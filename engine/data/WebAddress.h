@@ -19,7 +19,7 @@ struct WebAddress {
 
   /// As requests name a server: without the port that http or https has anyway. `server` is an
   /// address without a path.
-  static std::string withoutUsualPort(std::string server);
+  static std::string withoutUsualPort(std::string_view server);
 
   /// Nobody on the way can read what is sent there: it goes over https, or stays on this computer.
   bool isPrivate() const;
