@@ -50,7 +50,6 @@ std::vector<double> crosswordTimes() {
   const std::vector<Words> puzzles = packagedAnswers();
   for (int round = 0; round < ROUNDS; ++round) {
     for (const Words& answers : puzzles) {
-      if (answers.size() != 6) continue;
       engine::Random::instance().seed(times.size());
       const Clock clock;
       const auto fields = CrosswordGenerator::getLayoutsFromWordList(answers);
