@@ -189,7 +189,7 @@ TEST_F(GameDriverTest, APuzzleCanBeBegunAgainOrSkipped) {
   const std::string skipInMenu = "key back\nwait 1\ntap \"HINT_SKIP\"";
   // The way to each kind of puzzle, and out of it.
   const std::pair<std::string, std::string> puzzles[] = {
-      {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"ON TWO WHEELS\"",
+      {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"JUST ONE CARRY-ON\"",
        skipInMenu},
       {packs + "tap \"JIGSAW PACKS\"\nwait 1\ntap \"JIGSAW PACK 1\"\nwait 1\ntap \"UP THE HILL\"",
        skipInMenu},
