@@ -18,8 +18,7 @@ int main(int count, char** arguments) try {
   const std::filesystem::path art = arguments[1], build = arguments[2];
   const std::vector<assets::Asset> all = assets::readAssetList(art / "assets.tsv");
   assets::Workshop workshop(build, "picture-assets.made", arguments[0]);
-  const std::filesystem::path thingsFolder = art / "things";
-  const scenes::Things things = scenes::Things::read(thingsFolder);
+  const scenes::Things things = scenes::Things::read(art);
   std::list<assets::Commission> commissions;
   for (const assets::Edition& edition : assets::allEditions()) {
     assets::Commission& commission = commissions.emplace_back(
@@ -28,8 +27,8 @@ int main(int count, char** arguments) try {
                            edition,
                            assets::Palette(art, edition.name),
                            workshop,
-                           [&](const std::string& recipe) { return scenes::paint(recipe, things); },
-                           scenes::Things::filesIn(thingsFolder),
+                           [&](const auto& recipe) { return scenes::paintFile(recipe, things); },
+                           scenes::Things::filesIn(art),
                            {}});
     std::vector<assets::Asset> own;
     std::copy_if(all.begin(), all.end(), std::back_inserter(own),

@@ -40,7 +40,7 @@ std::string insideOf(const std::string& svg, const std::string& prefix) {
 }  // namespace
 
 IconStrip::IconStrip(const std::filesystem::path& text, const std::filesystem::path& art)
-    : things_(art / "things") {
+    : art_(art) {
   const PackText pack = readPackText(text);
   for (const PuzzleText& puzzle : pack.puzzles) {
     const auto* jigsaw = std::get_if<Jigsaw>(&puzzle.content);
@@ -58,16 +58,10 @@ std::vector<std::filesystem::path> IconStrip::sources() const {
     hasRecipes = hasRecipes || detail.source.extension() != ".svg";
   }
   if (hasRecipes) {
-    const auto things = scenes::Things::filesIn(things_);
+    const auto things = scenes::Things::filesIn(art_);
     sources.insert(sources.end(), things.begin(), things.end());
   }
   return sources;
-}
-
-std::string IconStrip::readDrawing(const std::filesystem::path& source) const {
-  const std::string content = tools::readFile(source);
-  if (source.extension() == ".svg") return content;
-  return scenes::paint(content, scenes::Things::read(things_));
 }
 
 std::string IconStrip::draw() const {
@@ -75,8 +69,14 @@ std::string IconStrip::draw() const {
   svg << "<svg xmlns=\"http://www.w3.org/2000/svg\" viewBox=\"0 0 "
       << SQUARES * (SQUARE + GAP) - GAP << ' ' << SQUARE << "\">\n"
       << "<path fill=\"#FFFDF8\" d=\"M0 0h300v" << SQUARE << "h-300Z\"/>\n";
+  std::optional<scenes::Things> things;  // takes a while to read
+  const auto read = [&](const std::filesystem::path& source) {
+    if (source.extension() == ".svg") return tools::readFile(source);
+    if (!things) things = scenes::Things::read(art_);
+    return scenes::paintFile(source, *things);
+  };
   for (std::size_t i = 0; i < details_.size(); ++i) {
-    const std::string drawing = readDrawing(details_[i].source);
+    const std::string drawing = read(details_[i].source);
     const engine::Point middle = details_[i].middle.value_or(focusOf(drawing));
     svg << "<svg x=\"" << static_cast<double>(i) * (SQUARE + GAP) << "\" width=\"" << SQUARE
         << "\" height=\"" << SQUARE << "\" viewBox=\"" << middle.x - DETAIL / 2 << ' '

@@ -28,9 +28,7 @@ class IconStrip {
     std::optional<engine::Point> middle;  ///< none for what the picture itself is about
   };
 
-  std::string readDrawing(const std::filesystem::path& source) const;
-
-  std::filesystem::path things_;  // the folder of those that recipes name
+  std::filesystem::path art_;
   std::vector<Detail> details_;
 };
 

@@ -1,6 +1,5 @@
 #include "tools/packs/Pictures.h"
 
-#include "tools/ReadFile.h"
 #include "tools/scenes/Scene.h"
 
 namespace packs {
@@ -22,9 +21,7 @@ path findPicture(int line, const path& picture) {
   throw Refusal(line, "There is no picture " + picture.string());
 }
 
-int rowsOf(const path& source) {
-  return source.extension() == RECIPE ? scenes::rowsOf(tools::readFile(source)) : 0;
-}
+int rowsOf(const path& source) { return source.extension() == RECIPE ? scenes::rowsOf(source) : 0; }
 
 }  // namespace
 

@@ -1,18 +1,21 @@
 #include "tools/scenes/Cells.h"
 
+#include <algorithm>
 #include <cmath>
 
 #include "tools/scenes/Chance.h"
 #include "tools/scenes/Sheet.h"
 
 namespace scenes {
+namespace {
 
-Polygon nearerHalf(const Polygon& polygon, Point own, Point other) {
+/// The part of a polygon that is nearer to `own` than to `other`.
+Line nearerHalf(const Line& polygon, Point own, Point other) {
   const Point middle{(own.x + other.x) / 2, (own.y + other.y) / 2};
   const auto beyond = [&](Point p) {
     return (p.x - middle.x) * (other.x - own.x) + (p.y - middle.y) * (other.y - own.y);
   };
-  Polygon result;
+  Line result;
   for (std::size_t i = 0; i < polygon.size(); ++i) {
     const Point from = polygon[i], to = polygon[(i + 1) % polygon.size()];
     const double before = beyond(from), after = beyond(to);
@@ -25,11 +28,13 @@ Polygon nearerHalf(const Polygon& polygon, Point own, Point other) {
   return result;
 }
 
-std::vector<Polygon> cellsAround(const std::vector<Point>& seeds) {
+}  // namespace
+
+std::vector<Line> cellsAround(const Line& seeds) {
   constexpr double SIDE = Sheet::SIDE;
-  std::vector<Polygon> cells;
+  std::vector<Line> cells;
   for (std::size_t own = 0; own < seeds.size(); ++own) {
-    Polygon cell{{0, 0}, {SIDE, 0}, {SIDE, SIDE}, {0, SIDE}};
+    Line cell{{0, 0}, {SIDE, 0}, {SIDE, SIDE}, {0, SIDE}};
     for (std::size_t other = 0; other < seeds.size() && !cell.empty(); ++other) {
       if (other != own) cell = nearerHalf(cell, seeds[own], seeds[other]);
     }
@@ -38,9 +43,9 @@ std::vector<Polygon> cellsAround(const std::vector<Point>& seeds) {
   return cells;
 }
 
-std::vector<Point> spreadSeeds(Chance& chance, int count) {
+Line spreadSeeds(Chance& chance, int count) {
   constexpr int TRIES = 12;
-  std::vector<Point> seeds;
+  Line seeds;
   while (int(seeds.size()) < count) {
     Point best{};
     double most = -1;

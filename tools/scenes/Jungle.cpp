@@ -1,24 +1,29 @@
+#include <algorithm>
+#include <array>
 #include <cmath>
+#include <numbers>
 
-#include "tools/scenes/Crowd.h"
-#include "tools/scenes/Scene.h"
+#include "tools/scenes/Hollow.h"
+#include "tools/scenes/Words.h"
 
 namespace scenes {
 namespace {
 
-// Leaves hang from (0, 0) and are 100 long.
+// Leaves grow from (0, 0) upwards and are 100 long.
 
-void paintFan(Sheet& sheet, const std::string& green, const std::string& vein) {
-  std::string blades;
-  for (int i = -5; i <= 5; ++i) blades += leaf(0, 0, 100 - 4 * std::abs(i), 8.5, i * 15);
+void paintFanLeaf(Sheet& sheet, const std::string& green, const std::string& vein) {
+  std::string blades, ribs;
+  for (int i = -5; i <= 5; ++i) {
+    blades += leaf(0, 0, 100 - 4 * std::abs(i), 9, i * 15);
+    ribs += leaf(0, 0, 84 - 4 * std::abs(i), 1.2, i * 15);
+  }
   sheet.cut(blades, green, 2.5);
-  for (int i = -5; i <= 5; ++i)
-    sheet.print(leaf(0, 0, 84 - 4 * std::abs(i), 1.2, i * 15), vein, 0.7);
+  sheet.print(ribs, vein, 0.7);
 }
 
 /// With the holes that let the wind through.
 void paintSplitLeaf(Sheet& sheet, const std::string& green, const std::string& vein) {
-  std::vector<Point> edge;
+  Line edge;
   for (const int side : {1, -1}) {
     for (int i = 0; i <= 6; ++i) {
       const double along = side > 0 ? i / 6.0 : 1 - i / 6.0;
@@ -29,16 +34,17 @@ void paintSplitLeaf(Sheet& sheet, const std::string& green, const std::string& v
     }
   }
   sheet.cut(polygon(edge), green, 2.5);
-  sheet.print(leaf(0, 0, 94, 2, 0), vein, 0.8);
+  std::string ribs = leaf(0, 0, 94, 2, 0);
   for (int i = 1; i < 6; ++i)
-    sheet.print(leaf(0, -14 * i, 36, 1.4, 52) + leaf(0, -14 * i, 36, 1.4, -52), vein, 0.6);
+    ribs += leaf(0, -14 * i, 36, 1.4, 52) + leaf(0, -14 * i, 36, 1.4, -52);
+  sheet.print(ribs, vein, 0.7);
 }
 
 void paintBananaLeaf(Sheet& sheet, const std::string& green, const std::string& vein) {
-  sheet.cut(leaf(0, 0, 100, 44, 0), green, 2.5);
-  for (int i = 1; i < 10; ++i)
-    sheet.print(leaf(0, -9 * i, 22, 1.1, 60) + leaf(0, -9 * i, 22, 1.1, -60), vein, 0.5);
-  sheet.print(leaf(0, 0, 98, 2.6, 0), vein);
+  sheet.cut(leaf(0, 0, 100, 40, 0), green, 2.5);
+  std::string ribs = leaf(0, 0, 98, 2.6, 0);
+  for (int i = 1; i < 10; ++i) ribs += leaf(0, -9 * i, 20, 1.1, 60) + leaf(0, -9 * i, 20, 1.1, -60);
+  sheet.print(ribs, vein, 0.6);
 }
 
 void paintFern(Sheet& sheet, const std::string& green, const std::string& vein) {
@@ -51,62 +57,100 @@ void paintFern(Sheet& sheet, const std::string& green, const std::string& vein) 
   sheet.print(leaf(0, 0, 96, 1.4, 0), vein, 0.7);
 }
 
-void paintBlossom(Sheet& sheet, Chance& chance, const Light& light) {
-  const std::string petal = chance.of(light.papers), inner = chance.of(light.papers);
-  const int petals = 5 + chance.upTo(2);
-  std::string outer, heart;
-  for (int i = 0; i < petals; ++i) {
-    outer += leaf(0, 0, 40, 18, 360.0 * i / petals);
-    heart += leaf(0, 0, 22, 7, 360.0 * (i + 0.5) / petals);
+/// Trees and leaves around a clearing.
+class Thicket {
+ public:
+  Thicket(Picture& picture, const Layer& layer, Chance& chance)
+      : sheet_(picture.sheet),
+        chance_(chance),
+        light_(picture.light),
+        hollow_(layer),
+        far_(depthOf(picture)) {}
+
+  void paint() {
+    for (const int side : {-1, 1}) paintTrunk(side);
+    sheet_.cut(hollow_.wall(chance_), green(-0.5), 3);
+    for (const double out : {1.58, 1.32, 1.1}) {
+      hollow_.plant(chance_, out, 32, [&](Point root, double inwards) {
+        paintLeaf(root, size(), inwards + chance_.between(-55, 55), chance_.between(-0.8, 1.5));
+      });
+    }
+    hollow_.plant(chance_, 1.15, 170, [&](Point root, double) { paintBlossom(root); });
   }
-  sheet.cut(outer, petal, 2.5);
-  sheet.cut(heart, inner, 1);
-  sheet.cut(disc(0, 0, 6), light.lamp, 1);
-}
+
+ private:
+  double size() const { return (0.4 + 0.55 * (1 - far_)) * chance_.between(0.8, 1.2); }
+
+  /// Bright leaves behind, dark ones in front.
+  std::string green(double shift) const {
+    const std::vector<std::string> tones = {mix(light_.leaves[0], light_.dark, 0.3),
+                                            mix(light_.leaves[0], light_.leaves[1], 0.3),
+                                            light_.leaves[1],
+                                            light_.leaves[2],
+                                            light_.leaves[3],
+                                            mix(light_.leaves[3], light_.lamp, 0.45),
+                                            mix(light_.leaves[3], light_.lamp, 0.7)};
+    const double tone = std::clamp(far_ * 5 + shift, 0.0, 5.99);
+    return mix(tones[int(tone)], tones[int(tone) + 1], tone - int(tone));
+  }
+
+  void paintTrunk(int side) {
+    const double width = 13 + 40 * (1 - far_), lean = chance_.between(-25, 25);
+    const double x = hollow_.onRim(side > 0 ? 0 : std::numbers::pi, chance_.between(0.72, 1.1)).x;
+    const std::string bark = mix(mix(light_.path, light_.dark, 0.62), green(0.4), 0.2 + 0.6 * far_);
+    sheet_.cut(limb({{x, Sheet::SIDE + 10}, {x + lean, 300}, {x - lean, -20}}, width, width * 0.66),
+               bark, 3);
+    for (int i = 0; i < 12; ++i) {
+      const double y = i * 48 + chance_.between(0, 30);
+      sheet_.print(leaf(x + chance_.between(-0.3, 0.3) * width, y, 34, width * 0.05, 180),
+                   mix(bark, i % 2 ? light_.dark : green(1), 0.4));
+    }
+  }
+
+  void paintLeaf(Point root, double scale, double turn, double shift) {
+    static constexpr std::array LEAVES{paintFanLeaf, paintSplitLeaf, paintBananaLeaf, paintFern};
+    const auto frame = sheet_.at(root.x, root.y, scale, turn);
+    const std::size_t kind = std::size_t(chance_.upTo(int(LEAVES.size()) - 1));
+    LEAVES[kind](sheet_, green(shift), mix(green(shift), kind % 2 ? green(2.5) : light_.dark, 0.4));
+  }
+
+  void paintBlossom(Point at) {
+    const auto frame = sheet_.at(at.x, at.y, size(), chance_.between(0, 70));
+    std::string petals;
+    for (int i = 0; i < 5; ++i) petals += leaf(0, 0, 17, 8, 72 * i);
+    sheet_.cut(petals, mix(chance_.of(light_.papers), green(1), 0.55 * far_), 1.5);
+    sheet_.print(disc(0, 0, 3.4), light_.lamp);
+  }
+
+  Sheet& sheet_;
+  Chance& chance_;
+  const Light& light_;
+  const Hollow hollow_;
+  const double far_;
+};
 
 }  // namespace
 
-/// Who hides among the leaves?
-void paintJungle(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  cast.orElse("tiger", {"monkey", "toucan", "parrot", "sloth", "frog", "butterfly", "macaw"});
-  static constexpr auto LEAVES = {paintFan, paintSplitLeaf, paintBananaLeaf, paintFern};
-  sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(light.leaves[0], light.dark, 0.62));
-  int next = chance.upTo(3);
-  const auto paintLeaf = [&](Point root, double scale, double turn, double depth) {
-    const auto frame = sheet.at(root.x, root.y, scale, turn);
-    const std::string green =
-        mix(mix(chance.of(light.leaves), light.sea, chance.oneIn(3) ? 0.35 : 0), light.dark, depth);
-    std::data(LEAVES)[next++ % LEAVES.size()](
-        sheet, green, mix(green, chance.oneIn(2) ? light.pale : light.dark, 0.4));
-  };
-  for (int i = 0; i < 110; ++i) {
-    const Point root{chance.between(-30, 606), chance.between(-20, 640)};
-    paintLeaf(root, chance.between(0.75, 1.35), chance.between(-75, 75), 0.5 - 0.4 * i / 110);
+/// The light behind the trees, and hills in it.
+void layGlade(Picture& picture, const Layer& layer, Chance& chance) {
+  const Light& light = picture.light;
+  const Point middle{layer.number(0), layer.number(1)};
+  const double width = layer.number(2), height = layer.number(3), size = std::max(width, height),
+               foot = layer.number(4);
+  const Point sun{middle.x + size * chance.between(-0.2, 0.2), middle.y - height * 0.25};
+  picture.sheet.print(box(0, 0, Sheet::SIDE, Sheet::SIDE), mix(light.sky, light.lamp, 0.2));
+  for (const double part : {0.62, 0.44, 0.28, 0.14}) {
+    picture.sheet.print(disc(sun.x, sun.y, size * part), mix(light.lamp, light.sky, part - 0.14));
   }
-  Crowd crowd(sheet, chance, light, cast);
-  const Point clearing{chance.between(220, 356), chance.between(230, 346)};
-  crowd.addHero(clearing, 96);
-  // Where the sun comes through.
-  sheet.cut(star(clearing.x, clearing.y, 116, 98, 15), mix(light.leaves[2], light.dark, 0.15), 2);
-  sheet.print(star(clearing.x, clearing.y, 100, 84, 13, 10), mix(light.leaves[3], light.lamp, 0.3));
-  const std::vector<Spot> spots = scatter(chance, 56, 19);
-  for (const Spot& spot : spots) {
-    if (std::hypot(spot.x - clearing.x, spot.y - clearing.y) < spot.radius + 92) continue;
-    if (chance.oneIn(4)) {
-      const auto frame = sheet.at(spot.x, spot.y, spot.radius / 44, chance.between(0, 70));
-      paintBlossom(sheet, chance, light);
-      continue;
-    }
-    cast.paintOther({spot.x, spot.y}, spot.radius * 0.86);
-    paintLeaf({spot.x - spot.radius * 0.7, spot.y + spot.radius * 1.25}, spot.radius / 74,
-              chance.between(10, 50), 0.1);
-    paintLeaf({spot.x + spot.radius * 0.8, spot.y + spot.radius * 1.25}, spot.radius / 80,
-              chance.between(-50, -10), 0.2);
+  for (int i = 0; i < 3; ++i) {
+    picture.sheet.cut(waves(-chance.between(0, 160), foot - 46 + i * 17, Sheet::SIDE + 20,
+                            Sheet::SIDE + 10, chance.between(90, 170), 22 - 6 * i),
+                      mix(light.leaves[1], mix(light.lamp, light.sky, 0.4), 0.72 - 0.16 * i), 1.5);
   }
-  crowd.paint();
-  for (int i = 0; i < 7; ++i)
-    paintLeaf({clearing.x - 100 + i * 33.0, clearing.y + 122 + 8 * (i % 2)},
-              chance.between(0.4, 0.6), -36 + i * 12, 0.05);
+}
+
+void layThicket(Picture& picture, const Layer& layer, Chance& chance) {
+  Thicket(picture, layer, chance).paint();
 }
 
 }  // namespace scenes

@@ -1,27 +1,31 @@
 #include "tools/scenes/Light.h"
 
+#include <algorithm>
+#include <array>
 #include <cmath>
 #include <cstdio>
 #include <map>
-#include <stdexcept>
+
+#include "tools/scenes/LookUp.h"
 
 namespace scenes {
 namespace {
 
 const std::map<std::string, Light> LIGHTS = {
     {"morning",
-     {.sky = "#A9CFD6",
-      .haze = "#F3DCC0",
-      .lamp = "#FFF3D6",
-      .dark = "#27424E",
-      .pale = "#FBF4E4",
-      .sea = "#5B9AA6",
-      .ground = "#B9C58C",
-      .path = "#E6D3AC",
-      .leaves = {"#3E6B52", "#5C8A5B", "#86A968", "#B4C67E"},
-      .papers = {"#E58F73", "#F3C06B", "#7FB3B0", "#D9A6B0", "#F2E3C4", "#8C7FB0", "#C7624E",
-                 "#5E8F9E"},
-      .night = false}},
+     {.sky = "#8CCBDD",
+      .haze = "#FFDFC6",
+      .lamp = "#FFF1C9",
+      .dark = "#1F4658",
+      .pale = "#FFF8EA",
+      .sea = "#3A9BB8",
+      .ground = "#A6D29A",
+      .path = "#FBDDB0",
+      .leaves = {"#2B7266", "#4A9A78", "#86C086", "#C4DE90"},
+      .papers = {"#F0806A", "#FFC766", "#5BB5BE", "#F4A9B4", "#FFF0D4", "#7F8BC9", "#D95A56",
+                 "#3F8FAF"},
+      .night = false,
+      .isSunLow = true}},
     {"noon",
      {.sky = "#5FAFC9",
       .haze = "#BFE1E2",
@@ -36,18 +40,19 @@ const std::map<std::string, Light> LIGHTS = {
                  "#FBE3A1"},
       .night = false}},
     {"evening",
-     {.sky = "#8D5A7C",
-      .haze = "#F2A65E",
-      .lamp = "#FFE08A",
-      .dark = "#3A2A45",
-      .pale = "#FCE9CB",
-      .sea = "#6A5C8C",
-      .ground = "#A3764F",
-      .path = "#E9B27C",
-      .leaves = {"#4A4A4C", "#6B6A4D", "#94814B", "#C29A50"},
-      .papers = {"#D2543F", "#F6B84B", "#7A4A78", "#F4D9AE", "#B86A4A", "#4F6A86", "#E88C6A",
-                 "#993F55"},
-      .night = false}},
+     {.sky = "#CC5663",
+      .haze = "#FFBA80",
+      .lamp = "#FFE596",
+      .dark = "#23264F",
+      .pale = "#FFF0D2",
+      .sea = "#34519E",
+      .ground = "#3F9484",
+      .path = "#FFCB85",
+      .leaves = {"#17525C", "#22786F", "#6FA765", "#E8B64C"},
+      .papers = {"#EF5B4C", "#FFC04D", "#4A4389", "#FFE6BF", "#F58A4B", "#1E7C86", "#F79A8C",
+                 "#B8325F"},
+      .night = false,
+      .isSunLow = true}},
     {"night",
      {.sky = "#1F2F5A",
       .haze = "#41598C",
@@ -55,50 +60,54 @@ const std::map<std::string, Light> LIGHTS = {
       .dark = "#121C38",
       .pale = "#DDE4EC",
       .sea = "#24406E",
-      .ground = "#3B5468",
+      .ground = "#467567",
       .path = "#7F8BA6",
       .leaves = {"#1C3B4A", "#2B5558", "#427468", "#6B9579"},
       .papers = {"#7A4F86", "#F5C65A", "#3E7C9A", "#B3546A", "#8FA3C4", "#4B5E9C", "#D88455",
                  "#5A9A93"},
       .night = true}},
     {"autumn",
-     {.sky = "#9FB9B8",
-      .haze = "#EAD9B4",
-      .lamp = "#FFEFC2",
-      .dark = "#43302B",
-      .pale = "#F8EEDA",
-      .sea = "#5F8287",
-      .ground = "#C19A55",
-      .path = "#E2C79A",
-      .leaves = {"#8C3F2B", "#BF6030", "#DD9138", "#EBBF5A"},
-      .papers = {"#A5402F", "#E0A33E", "#4F7A78", "#EFE0C0", "#7C5A45", "#C96F3C", "#6F8560",
-                 "#8A4560"},
-      .night = false}},
+     {.sky = "#8FC7C9",
+      .haze = "#FFDCC4",
+      .lamp = "#FFEDB5",
+      .dark = "#47222E",
+      .pale = "#FFF5DF",
+      .sea = "#1F7F86",
+      .ground = "#E6B04A",
+      .path = "#F8DCA3",
+      .leaves = {"#2F6B5E", "#B8412B", "#E98A2E", "#F7C750"},
+      .papers = {"#B83A2B", "#F2AE38", "#2B7F83", "#FBEBC8", "#A6553A", "#E0702F", "#5E9A78",
+                 "#93355A"},
+      .night = false,
+      .isSunLow = true,
+      .wind = Light::Wind::leaves}},
     {"winter",
-     {.sky = "#7E9DBA",
-      .haze = "#D5E1E8",
-      .lamp = "#FDF3DC",
-      .dark = "#2B3A50",
-      .pale = "#FAFBFA",
-      .sea = "#5C82A0",
-      .ground = "#E4EBEE",
-      .path = "#BFCDD6",
-      .leaves = {"#2F5558", "#4C7672", "#7C9E96", "#B7CBC6"},
-      .papers = {"#B9443F", "#E9B95A", "#3F6E8C", "#F1E6D2", "#7E5F86", "#D17A5A", "#4F8A80",
-                 "#8AA6C4"},
-      .night = false}},
+     {.sky = "#5F9DC9",
+      .haze = "#FBE6DF",
+      .lamp = "#FFE9B0",
+      .dark = "#17304F",
+      .pale = "#FCFEFF",
+      .sea = "#2F6F9F",
+      .ground = "#E9F2F7",
+      .path = "#CFE0EC",
+      .leaves = {"#1F5A6B", "#3E8C93", "#8CC3C9", "#D3E9EE"},
+      .papers = {"#D63A3A", "#FFC24A", "#2C6FA6", "#FFF1DC", "#6E5BA6", "#F0803C", "#2F9186",
+                 "#8FBBE3"},
+      .night = false,
+      .isSunLow = true,
+      .wind = Light::Wind::snow}},
     {"harvest",
-     {.sky = "#8FC0C4",
-      .haze = "#F4E2B5",
-      .lamp = "#FFE9A8",
-      .dark = "#1E3A35",
-      .pale = "#FCF5E1",
-      .sea = "#4C8A90",
-      .ground = "#C9A94E",
-      .path = "#EAD3A0",
-      .leaves = {"#24503F", "#3C6B48", "#C2922F", "#E9BE55"},
-      .papers = {"#D2603C", "#F2C14E", "#3E7F8C", "#F6ECD3", "#8C5A78", "#E2934A", "#5E9A78",
-                 "#B5485A"},
+     {.sky = "#7EC4DE",
+      .haze = "#FFEDCB",
+      .lamp = "#FFE48F",
+      .dark = "#1B3C4B",
+      .pale = "#FFF8E4",
+      .sea = "#2A8BB0",
+      .ground = "#F0C552",
+      .path = "#FFE7B3",
+      .leaves = {"#1F6349", "#4B8F4A", "#A9B84A", "#F2C64C"},
+      .papers = {"#E2482F", "#FFC93C", "#3C78B8", "#FFF3D8", "#8A4F86", "#F08F3A", "#5DAE83",
+                 "#C9375A"},
       .night = false}},
     {"spring",
      {.sky = "#9FD3E0",
@@ -112,26 +121,46 @@ const std::map<std::string, Light> LIGHTS = {
       .leaves = {"#3F8A5C", "#66AB5E", "#95C865", "#C9DF7F"},
       .papers = {"#EE8FA0", "#FFD166", "#62B6C4", "#FBF1E4", "#B08CCB", "#F2A56B", "#74C09A",
                  "#D9627E"},
-      .night = false}},
+      .night = false,
+      .wind = Light::Wind::petals}},
 };
+
+using Ink = std::array<double, 3>;
+
+Ink inkOf(const std::string& colour) {
+  if (colour.size() != 7 || colour[0] != '#' ||
+      colour.find_first_not_of("0123456789ABCDEFabcdef", 1) != std::string::npos)
+    throw std::invalid_argument("#RRGGBB expected, not " + colour);
+  Ink ink;
+  for (int i = 0; i < 3; ++i) ink[i] = std::stoi(colour.substr(1 + 2 * i, 2), nullptr, 16);
+  return ink;
+}
+
+double strengthOf(const Ink& ink) {
+  const auto [least, most] = std::minmax_element(ink.begin(), ink.end());
+  return *most - *least;
+}
 
 }  // namespace
 
 const Light& Light::called(const std::string& name) {
-  const auto found = LIGHTS.find(name);
-  if (found == LIGHTS.end()) throw std::invalid_argument("no light is called " + name);
-  return found->second;
+  return lookUp(LIGHTS, name, "no light is called ");
 }
 
 std::string mix(const std::string& from, const std::string& to, double part) {
-  const auto channel = [part](const std::string& a, const std::string& b, int at) {
-    const int first = std::stoi(a.substr(at, 2), nullptr, 16);
-    const int last = std::stoi(b.substr(at, 2), nullptr, 16);
-    return int(std::lround(first + (last - first) * part));
-  };
+  const Ink first = inkOf(from), last = inkOf(to);
+  Ink mixed;
+  for (int i = 0; i < 3; ++i) mixed[i] = first[i] + (last[i] - first[i]) * part;
+
+  constexpr double KEPT = 0.6, MOST = 2;  // of the strength that opposite hues take from each other
+  const double strength = std::lerp(strengthOf(first), strengthOf(last), part);
+  const double gain = std::min(MOST, 1 + KEPT * (strength / std::max(strengthOf(mixed), 1.0) - 1));
+  const double grey = 0.3 * mixed[0] + 0.59 * mixed[1] + 0.11 * mixed[2];
+  for (double& channel : mixed) channel = std::clamp(grey + (channel - grey) * gain, 0.0, 255.0);
+
   char text[8];
-  std::snprintf(text, sizeof text, "#%02X%02X%02X", channel(from, to, 1), channel(from, to, 3),
-                channel(from, to, 5));
+  std::snprintf(text, sizeof text, "#%02lX%02lX%02lX", std::lround(mixed[0]), std::lround(mixed[1]),
+                std::lround(mixed[2]));
   return text;
 }
 

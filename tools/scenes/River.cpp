@@ -1,138 +1,64 @@
+#include "tools/scenes/River.h"
+
 #include <algorithm>
 #include <cmath>
-
-#include "tools/scenes/Cells.h"
-#include "tools/scenes/Crowd.h"
-#include "tools/scenes/Scene.h"
 
 namespace scenes {
 namespace {
 
-struct Stream {
-  std::vector<Point> bed;
-  double width;
-
-  /// From the middle of the water; negative inside of it.
-  double distanceTo(Point p) const {
-    double nearest = 2 * Sheet::SIDE;
-    for (const Point& stone : bed)
-      nearest = std::min(nearest, std::hypot(p.x - stone.x, p.y - stone.y));
-    return nearest - width / 2;
-  }
-};
-
-Stream makeStream(Chance& chance, double width, double reach) {
-  const double turn = chance.between(0, 6.28), bend = chance.between(0.85, 1.15);
-  Stream stream{{}, width};
-  const int way = chance.upTo(2);  // down the sheet, across it, or from corner to corner
-  constexpr double MIDDLE = Sheet::SIDE / 2, HALF = 0.7071;
-  const double length = way == 2 ? 470 : 350;
-  for (double along = -length; along <= length; along += 9) {
-    const double aside =
-        reach * std::sin(along / 92 * bend + turn) + 24 * std::sin(along / 41 + turn);
-    const Point turned[] = {
-        {aside, along}, {along, aside}, {HALF * (along + aside), HALF * (along - aside)}};
-    stream.bed.push_back({MIDDLE + turned[way].x, MIDDLE + turned[way].y});
-  }
-  return stream;
+/// Where the water is that flows there at the point `i` of a way, `aside` from -1 to 1.
+Point across(const Way& way, std::size_t i, double aside) {
+  const Point here = way.line[i], from = way.line[i == 0 ? 0 : i - 1],
+              to = way.line[std::min(i + 1, way.line.size() - 1)];
+  const double dx = to.x - from.x, dy = (to.y - from.y) / SQUASH;
+  const double reach = way.widths[i] / 2 * aside / std::max(std::hypot(dx, dy), 1e-6);
+  return {here.x - dy * reach, here.y + dx * reach * SQUASH};
 }
 
-std::string cropOn(Chance& chance, const Polygon& field) {
-  double left = Sheet::SIDE, right = 0, top = Sheet::SIDE, bottom = 0;
-  for (const Point& corner : field) {
-    left = std::min(left, corner.x);
-    right = std::max(right, corner.x);
-    top = std::min(top, corner.y);
-    bottom = std::max(bottom, corner.y);
-  }
-  const int kind = chance.upTo(4);
-  const double step = chance.between(9, 14), lean = chance.between(-30, 30);
-  std::string print;
-  for (double y = top; y < bottom; y += step) {
-    if (kind == 0) print += ribbon({{left, y}, {right, y + lean}}, 2.2);
-    for (double x = left; kind > 0 && x < right; x += step) {
-      if (kind == 1) print += disc(x, y, 1.8);
-      if (kind == 2) print += leaf(x, y, 7, 2, lean);
-      if (kind == 3) print += box(x, y, 5, 1.4) + box(x + 1.8, y - 1.8, 1.4, 5);
-      if (kind == 4) print += polygon({{x, y}, {x + 3, y - 6}, {x + 6, y}});
+/// Everything that is less than `more` points from the water, or inside as far from its banks.
+std::string banks(const Way& way, double more) {
+  std::string path;
+  for (std::size_t i = 0; i + 1 < way.line.size(); ++i) {
+    const Point from = way.line[i], to = way.line[i + 1];
+    const double width = way.widths[i],
+                 length = std::hypot(to.x - from.x, (to.y - from.y) / SQUASH);
+    const int steps = int(length / std::sqrt(width)) + 1;  // few, but the bank is smooth
+    for (int step = 0; step < steps; ++step) {
+      const double part = double(step) / steps,
+                   radius = std::max(0.5, std::lerp(width, way.widths[i + 1], part) / 2 +
+                                              more * nearness(from.y));
+      path += oval(std::lerp(from.x, to.x, part), std::lerp(from.y, to.y, part), radius,
+                   radius * SQUASH);
     }
   }
-  return print;
-}
-
-/// Planks from bank to bank.
-void paintPlankBridge(Sheet& sheet, const Light& light, const Stream& stream, std::size_t at) {
-  const Point from = stream.bed[at - 1], to = stream.bed[at + 1];
-  const double turn = std::atan2(to.y - from.y, to.x - from.x) * 57.2958;
-  const auto frame = sheet.at(stream.bed[at].x, stream.bed[at].y, 1, turn + 90);
-  const double half = stream.width / 2 + 9;
-  for (double x = -half; x < half; x += 8)
-    sheet.cut(box(x, -13, 6.6, 26),
-              mix(light.path, light.dark, int(x + half) % 16 < 8 ? 0.3 : 0.42), 1);
-  sheet.cut(box(-half - 3, -16, 2 * half + 6, 4) + box(-half - 3, 12, 2 * half + 6, 4), light.pale,
-            1.5);
+  return path;
 }
 
 }  // namespace
 
-/// A river among fields, seen from high above.
-void paintRiver(Sheet& sheet, Chance& chance, const Light& light, Cast& cast) {
-  cast.orElse("castle",
-              {"village", "trees", "cow", "farm", "church", "mill", "yacht", "swan", "canoe"});
-  const std::vector<Point> seeds = spreadSeeds(chance, 34);
-  const std::vector<Polygon> fields = cellsAround(seeds);
-  int next = chance.upTo(9);
-  for (const Polygon& field : fields) {
-    next += 1 + chance.upTo(1);
-    const std::string plants = next % 4 == 0 ? chance.of(light.papers) : light.leaves[next % 4];
-    const std::string soil = mix(light.ground, plants, chance.between(0.2, 0.75));
-    sheet.cut(polygon(field), soil, 0);
-    const auto inside = sheet.within(polygon(field));
-    sheet.print(cropOn(chance, field), mix(soil, chance.oneIn(2) ? light.dark : light.pale, 0.3),
-                0.75);
-  }
-  for (const Polygon& field : fields)
-    sheet.trace(polygon(field), mix(light.leaves[0], light.dark, 0.15), 3.4);
-
-  const Stream stream = makeStream(chance, chance.between(82, 104), chance.between(95, 140));
-  sheet.cut(ribbon(stream.bed, stream.width + 22), light.path, 1.5);
-  sheet.print(ribbon(stream.bed, stream.width + 9), mix(light.sea, light.pale, 0.45));
-  const std::string water = ribbon(stream.bed, stream.width);
-  sheet.print(water, light.sea);
-  {
-    const auto inside = sheet.within(water);
-    for (std::size_t i = 0; i < stream.bed.size(); i += 2) {
-      const Point p = stream.bed[i];
-      const double shift = chance.between(-0.4, 0.4) * stream.width;
-      sheet.print(ribbon({{p.x + shift, p.y},
-                          {p.x + shift + 6, p.y - 4},
-                          {p.x + shift + 12, p.y},
-                          {p.x + shift + 18, p.y - 4}},
-                         1.6),
-                  chance.oneIn(3) ? light.pale : mix(light.sea, light.pale, 0.5));
+void paintRiver(Picture& picture, Chance& chance, const Way& way, const std::string& water) {
+  Sheet& sheet = picture.sheet;
+  const Light& light = picture.light;
+  sheet.cut(banks(way, 13), mix(light.leaves[0], light.ground, 0.5), 1.5);
+  sheet.print(banks(way, 7), light.path);
+  sheet.print(banks(way, 0), mix(light.sea, light.dark, 0.45));
+  const auto inside = sheet.within(banks(way, 0));
+  const auto lower = sheet.at(2, 3.5);
+  sheet.print(banks(way, 0), mix(water, light.pale, 0.35));
+  sheet.print(banks(way, -7), water);
+  std::string dim, bright;
+  for (std::size_t i = 1; i + 2 < way.line.size(); i += 2) {
+    for (double aside = -0.8; aside < 0.9; aside += 0.32) {
+      if (chance.oneIn(3)) continue;
+      const double shift = aside + chance.between(-0.1, 0.1);
+      const std::size_t end = std::min(i + 1 + std::size_t(chance.upTo(3)), way.line.size() - 1);
+      Line stroke;
+      for (std::size_t step = i; step <= end; ++step) stroke.push_back(across(way, step, shift));
+      (chance.oneIn(3) ? bright : dim) += limb(stroke, 2.6 * nearness(stroke[0].y), 0.4);
     }
   }
-  Crowd crowd(sheet, chance, light, cast);
-  for (const double part : {chance.between(0.27, 0.36), chance.between(0.64, 0.74)}) {
-    const auto at = std::size_t(double(stream.bed.size()) * part);
-    paintPlankBridge(sheet, light, stream, at);
-    crowd.reserve(stream.bed[at], 26);
-  }
-  Point widest{};
-  double most = 0;
-  for (double y = 120; y <= 456; y += 12) {
-    for (double x = 96; x <= 480; x += 12) {
-      const double room = std::min({stream.distanceTo({x, y}), x, Sheet::SIDE - x});
-      if (room > most) {
-        most = room;
-        widest = {x, y};
-      }
-    }
-  }
-  crowd.addHero(widest, std::min(most - 8, 88.0));
-  crowd.addSwimmers([&](Point p) { return std::min(27.0, -stream.distanceTo(p)); });
-  crowd.addOthers([&](Point p) { return std::min(37.0, stream.distanceTo(p) - 11); });
-  crowd.paint();
+  sheet.print(dim, mix(water, light.pale, 0.45), 0.8);
+  sheet.print(bright, light.pale, 0.8);
 }
 
 }  // namespace scenes

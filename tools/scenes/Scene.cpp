@@ -1,81 +1,95 @@
 #include "tools/scenes/Scene.h"
 
-#include <iterator>
+#include <algorithm>
 #include <map>
-#include <set>
-#include <sstream>
 #include <stdexcept>
+
+#include "tools/ReadFile.h"
+#include "tools/scenes/LookUp.h"
+#include "tools/scenes/Recipe.h"
+#include "tools/scenes/Words.h"
 
 namespace scenes {
 namespace {
 
-using Lines = std::map<std::string, std::string>;
-
-Lines linesOf(const std::string& recipe) {
-  static const std::set<std::string> KEYS = {"scene",  "light",   "seed", "hero",
-                                             "things", "horizon", "land"};
-  Lines lines;
-  std::istringstream stream(recipe);
-  for (std::string line; std::getline(stream, line);) {
-    if (line.empty()) continue;
-    const std::size_t colon = line.find(": ");
-    const std::string key = line.substr(0, colon);
-    if (colon == std::string::npos || !KEYS.contains(key))
-      throw std::invalid_argument("a recipe has no line \"" + line + "\"");
-    lines[key] = line.substr(colon + 2);
-  }
-  return lines;
-}
-
-/// The hour over a land of another colour.
-Light lightOf(Lines& lines) {
-  constexpr double PLANTS = 0.28;  // take on this much of the soil's colour
-  Light light = Light::called(lines["light"]);
-  if (!lines.contains("land")) return light;
-  const std::string soil = lines["land"];
-  light.ground = mix(soil, light.haze, light.night ? 0.5 : 0.1);
-  for (std::string& leaves : light.leaves) leaves = mix(leaves, soil, PLANTS);
+/// The hour over a soil of another colour.
+Light lightOf(const Recipe& recipe) {
+  constexpr double PLANTS = 0.28;  // take on this much of it
+  Light light = Light::called(recipe.light);
+  if (recipe.soil.empty()) return light;
+  light.ground = mix(recipe.soil, light.haze, light.night ? 0.5 : 0.1);
+  for (std::string& leaves : light.leaves) leaves = mix(leaves, recipe.soil, PLANTS);
   return light;
 }
 
-std::vector<std::string> wordsOf(const std::string& line) {
-  std::istringstream words(line);
-  return {std::istream_iterator<std::string>(words), {}};
+void setHaze(Picture& picture, const Layer& layer, Chance&) {
+  picture.haze = layer.number(0) / 100;
+}
+
+void setCraft(Picture& picture, const Layer& layer, Chance&) {
+  static const std::map<std::string, Sheet::Craft> CRAFTS = {{"glass", Sheet::Craft::glass},
+                                                             {"cloth", Sheet::Craft::cloth}};
+  picture.sheet.workIn(lookUp(CRAFTS, layer.word(0), "nobody works in "));
+}
+
+void lay(Picture& picture, const Layer& layer) {
+  static const std::map<std::string, Word*> WORDS = {
+      {"sky", laySky},       {"space", laySpace},   {"haze", setHaze},       {"craft", setCraft},
+      {"cloud", layCloud},   {"mist", layMist},     {"glow", layGlow},       {"dusk", layDusk},
+      {"hills", layHills},   {"range", layRange},   {"land", layLand},       {"patch", layPatch},
+      {"region", layRegion}, {"steps", laySteps},   {"way", layWay},         {"arches", layArches},
+      {"convoy", layConvoy}, {"school", laySchool}, {"grove", layGrove},     {"crowd", layCrowd},
+      {"beds", layBeds},     {"houses", layHouses}, {"sea", laySea},         {"isles", layIsles},
+      {"margin", layMargin}, {"glade", layGlade},   {"thicket", layThicket}, {"deep", layDeep},
+      {"reef", layReef},     {"stars", layStars},   {"months", layMonths}};
+  Chance chance = layer.chance();
+  const auto word = WORDS.find(layer.kind());
+  if (word != WORDS.end()) return word->second(picture, layer, chance);
+  if (!layer.words().empty())
+    throw std::invalid_argument("X Y SIZE expected, not " + layer.word(0));
+  for (const Place& place : layer.places()) picture.stand(layer.kind(), place, chance);
+}
+
+/// An error in the recipe names the file as well.
+template <typename Use>
+auto useFile(const std::filesystem::path& file, const Use& use) {
+  const std::string text = tools::readFile(file);
+  try {
+    return use(text);
+  } catch (const std::invalid_argument& error) {
+    throw std::invalid_argument(file.string() + ":" + error.what());
+  }
 }
 
 }  // namespace
 
-int rowsOf(const std::string& recipe) {
-  const std::string scene = linesOf(recipe)["scene"];
-  return scene == "quilt" ? QUILT_ROWS : scene == "shelves" ? SHELF_ROWS : 0;
+int rowsOf(const std::filesystem::path& file) {
+  constexpr int QUILT_ROWS = 6;
+  return useFile(file, [](const std::string& text) {
+    const Recipe recipe(text);
+    const bool isSewn =
+        std::any_of(recipe.layers.begin(), recipe.layers.end(), [](const Layer& layer) {
+          return layer.kind() == "craft" && layer.words() == std::vector<std::string>{"cloth"};
+        });
+    return isSewn ? QUILT_ROWS : 0;
+  });
 }
 
-std::string paint(const std::string& recipe, const Things& things) {
-  static const std::map<std::string, Scene*> SCENES = {
-      {"balloons", paintBalloons}, {"canopy", paintCanopy},   {"burrows", paintBurrows},
-      {"chart", paintChart},       {"garden", paintGarden},   {"glass", paintGlass},
-      {"harbour", paintHarbour},   {"heap", paintHeap},       {"islands", paintIslands},
-      {"jungle", paintJungle},     {"meadow", paintMeadow},   {"peaks", paintPeaks},
-      {"plain", paintPlain},       {"quilt", paintQuilt},     {"reef", paintReef},
-      {"river", paintRiver},       {"shelves", paintShelves}, {"space", paintSpace},
-      {"stamps", paintStamps},     {"street", paintStreet},   {"table", paintTable},
-      {"terraces", paintTerraces}, {"town", paintTown},       {"trail", paintTrail},
-      {"windows", paintWindows},   {"woods", paintWoods}};
-
-  Lines lines = linesOf(recipe);
-  const auto scene = SCENES.find(lines["scene"]);
-  if (scene == SCENES.end()) throw std::invalid_argument("no scene is called " + lines["scene"]);
-
+std::string paint(const std::string& text, const Things& things) {
+  const Recipe recipe(text);
+  Light light;
+  onLine(1, [&] {  // where the notes stand
+    light = lightOf(recipe);
+    if (!recipe.hero.empty()) things.size(recipe.hero);
+  });
   Sheet sheet;
-  Chance chance(unsigned(std::stoul(lines["seed"])));
-  const Light light = lightOf(lines);
-  Cast cast(things, light, sheet, chance);
-  cast.hero = lines["hero"];
-  cast.others = wordsOf(lines["things"]);
-  if (lines.contains("horizon")) cast.horizon = std::stod(lines["horizon"]) * Sheet::SIDE / 100;
-  cast.check();
-  scene->second(sheet, chance, light, cast);
+  Picture picture(sheet, light, things, recipe);
+  for (const Layer& layer : recipe.layers) onLine(layer.line(), [&] { lay(picture, layer); });
   return sheet.svg();
+}
+
+std::string paintFile(const std::filesystem::path& recipe, const Things& things) {
+  return useFile(recipe, [&](const std::string& text) { return paint(text, things); });
 }
 
 }  // namespace scenes

@@ -1,13 +1,13 @@
 #include "tools/scenes/Shapes.h"
 
+#include <algorithm>
+#include <charconv>
 #include <cmath>
-#include <cstdio>
-#include <numbers>
+#include <iterator>
+#include <stdexcept>
 
 namespace scenes {
 namespace {
-
-constexpr double DEGREE = std::numbers::pi / 180;
 
 std::string at(Point p) { return digits(p.x) + " " + digits(p.y); }
 
@@ -18,7 +18,7 @@ std::string curve(Point a, Point b, Point c, Point d) {
   return "C" + at(first) + " " + at(second) + " " + at(c);
 }
 
-std::string smoothLine(const std::vector<Point>& points) {
+std::string smoothLine(const Line& points) {
   std::string path;
   for (std::size_t i = 0; i + 1 < points.size(); ++i) {
     const Point& before = points[i == 0 ? 0 : i - 1];
@@ -32,8 +32,10 @@ std::string smoothLine(const std::vector<Point>& points) {
 
 std::string digits(double value) {
   char text[32];
-  std::snprintf(text, sizeof text, "%.2f", value);
-  std::string result = text;
+  const auto [end, error] = std::to_chars(text, std::end(text), value, std::chars_format::fixed, 2);
+  if (error != std::errc() || !std::isfinite(value))
+    throw std::invalid_argument("these numbers make no shape");
+  std::string result(text, end);
   result.erase(result.find_last_not_of('0') + 1);
   if (result.back() == '.') result.pop_back();
   return result == "-0" ? "0" : result;
@@ -51,14 +53,14 @@ std::string oval(double x, double y, double radiusX, double radiusY) {
          digits(-2 * radiusX) + " 0Z";
 }
 
-std::string polygon(const std::vector<Point>& points) {
+std::string polygon(const Line& points) {
   std::string path;
   for (const Point& point : points) path += (path.empty() ? "M" : "L") + at(point);
   return path + "Z";
 }
 
 std::string star(double x, double y, double outer, double inner, int points, double turn) {
-  std::vector<Point> corners;
+  Line corners;
   for (int i = 0; i < 2 * points; ++i) {
     const double angle = (turn + 180.0 * i / points) * DEGREE;
     const double radius = i % 2 ? inner : outer;
@@ -71,6 +73,13 @@ std::string arch(double x, double y, double width, double height) {
   const double radius = width / 2;
   return "M" + at({x, y + height}) + "V" + digits(y + radius) + "a" + at({radius, radius}) +
          " 0 0 1 " + digits(width) + " 0V" + digits(y + height) + "Z";
+}
+
+std::string vault(double x, double y, double width, double height) {
+  const double corner = 0.3 * std::min(width, height);
+  const std::string turn = " " + digits(corner), arc = "a" + at({corner, corner}) + " 0 0 1" + turn;
+  return "M" + at({x, y + height}) + "V" + digits(y + corner) + arc + " " + digits(-corner) + "H" +
+         digits(x + width - corner) + arc + turn + "V" + digits(y + height) + "Z";
 }
 
 std::string leaf(double x, double y, double length, double width, double turn) {
@@ -97,7 +106,12 @@ std::string waves(double x, double y, double right, double bottom, double length
   return path + "V" + digits(bottom) + "H" + digits(x) + "Z";
 }
 
-std::string blob(const std::vector<Point>& points) {
+std::string land(const Line& line, double bottom) {
+  return "M" + at(line.front()) + smoothLine(line) + "V" + digits(bottom) + "H" +
+         digits(line.front().x) + "Z";
+}
+
+std::string blob(const Line& points) {
   const std::size_t count = points.size();
   std::string path = "M" + at(points[0]);
   for (std::size_t i = 0; i < count; ++i) {
@@ -107,13 +121,22 @@ std::string blob(const std::vector<Point>& points) {
   return path + "Z";
 }
 
-std::string ribbon(const std::vector<Point>& points, double width) {
-  std::vector<Point> left, right;
+std::string ribbon(const Line& points, double width) { return limb(points, width, width); }
+
+std::string limb(const Line& points, double width, double end) {
+  std::vector<double> widths;
+  for (std::size_t i = 0; i < points.size(); ++i)
+    widths.push_back(width + (end - width) * double(i) / double(points.size() - 1));
+  return limb(points, widths);
+}
+
+std::string limb(const Line& points, const std::vector<double>& widths) {
+  Line left, right;
   for (std::size_t i = 0; i < points.size(); ++i) {
     const Point& before = points[i == 0 ? 0 : i - 1];
     const Point& after = points[i + 1 < points.size() ? i + 1 : i];
     const double dx = after.x - before.x, dy = after.y - before.y;
-    const double reach = width / 2 / std::max(std::hypot(dx, dy), 1e-6);
+    const double reach = widths[i] / 2 / std::max(std::hypot(dx, dy), 1e-6);
     left.push_back({points[i].x + dy * reach, points[i].y - dx * reach});
     right.insert(right.begin(), {points[i].x - dy * reach, points[i].y + dx * reach});
   }

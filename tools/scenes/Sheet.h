@@ -1,5 +1,6 @@
 #pragma once
 
+#include <map>
 #include <string>
 #include <vector>
 
@@ -20,7 +21,7 @@ class Sheet {
     Frame& operator=(const Frame&) = delete;
     ~Frame() {
       sheet_.svg_ += "</g>\n";
-      sheet_.places_.pop_back();
+      sheet_.axes_.pop_back();
     }
 
    private:
@@ -31,15 +32,21 @@ class Sheet {
 
   /// `turn` in degrees, clockwise; a negative `widen` mirrors.
   [[nodiscard]] Frame at(double x, double y, double scale = 1, double turn = 0, double widen = 1);
+  /// Turns what is laid about a place.
+  [[nodiscard]] Frame around(Point hub, double turn);
   /// Lets only the inside of `path` be seen.
   [[nodiscard]] Frame within(const std::string& path);
-  /// Lets the ground shine through everything alike.
-  [[nodiscard]] Frame faint(double alpha);
+
+  /// What pieces are from now on: paper throws a shade, glass is set in lead, cloth is sewn on.
+  enum class Craft { paper, glass, cloth };
+  void workIn(Craft craft) { craft_ = craft; }
 
   /// A piece of paper that lies `height` points above what is below it.
   void cut(const std::string& path, const std::string& colour, double height = 1.5);
   /// Ink, or paper that lies flat.
   void print(const std::string& path, const std::string& colour, double alpha = 1);
+  /// Small marks all over a cloth; Prints.h counts their kinds.
+  void dye(const std::string& path, const std::string& ink, int kind);
   /// A line along `path`, with round corners.
   void trace(const std::string& path, const std::string& colour, double width, double alpha = 1);
 
@@ -50,14 +57,23 @@ class Sheet {
 
  private:
   /// Where a frame's own coordinates lie on the sheet.
-  struct Place {
+  struct Axes {
     double x = 0, y = 0;                                  // of 0, 0
     double rightX = 1, rightY = 0, downX = 0, downY = 1;  // of a step to the right and down
   };
 
+  /// How far the shade of paper lies off it: to the lower right, however its frame is turned.
+  Point shadeOf(double height) const;
+  /// How wide a line is in this frame if drawings that are half as large have thinner ones.
+  double lineOf(double width) const;
+
+  void stitch(const std::string& path);
+
   std::string svg_;
+  Craft craft_ = Craft::paper;
+  std::map<std::string, std::string> prints_;
   std::string focus_;
-  std::vector<Place> places_ = {{}};
+  std::vector<Axes> axes_ = {{}};
   int clips_ = 0;
 };
 

@@ -1,8 +1,10 @@
 #include "tools/scenes/Sky.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "tools/scenes/Shapes.h"
+#include "tools/scenes/Weather.h"
 
 namespace scenes {
 namespace {
@@ -18,11 +20,9 @@ void paintBands(Sheet& sheet, Chance& chance, const Light& light, double bottom)
   }
 }
 
-/// Wind, drawn in small strokes, so that no part of the sky is like another. Draws of its own keep
-/// it from moving what is painted afterwards.
-void paintWind(Sheet& sheet, const Light& light, double bottom) {
+/// Wind, drawn in small strokes, so that no part of the sky is like another.
+void paintWind(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
   constexpr double FIELD = 72;
-  Chance chance(unsigned(bottom * 10));
   std::string strokes;
   for (double top = 0; top < bottom; top += FIELD) {
     for (double left = 0; left < Sheet::SIDE; left += FIELD) {
@@ -38,16 +38,7 @@ void paintWind(Sheet& sheet, const Light& light, double bottom) {
       }
     }
   }
-  sheet.print(strokes, light.pale, light.night ? 0.12 : 0.32);
-}
-
-void paintStars(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
-  for (int i = 0; i < 70; ++i) {
-    const double size = chance.between(1, 4.5);
-    sheet.print(star(chance.between(0, Sheet::SIDE), chance.between(0, bottom), size, size * 0.35,
-                     chance.oneIn(3) ? 5 : 4, chance.between(0, 90)),
-                chance.oneIn(4) ? light.papers[1] : light.pale);
-  }
+  sheet.print(strokes, light.pale, light.night ? 0.12 : 0.28);
 }
 
 void paintKite(Sheet& sheet, Chance& chance, const Light& light, double x, double y) {
@@ -58,6 +49,70 @@ void paintKite(Sheet& sheet, Chance& chance, const Light& light, double x, doubl
   for (double tail : {31.0, 41.0, 52.0}) {
     sheet.print(polygon({{-2, tail - 4}, {8, tail + 4}, {8, tail - 4}, {-2, tail + 4}}),
                 chance.of(light.papers));
+  }
+}
+
+void paintBird(Sheet& sheet, double x, double y, double size, const std::string& colour) {
+  const auto frame = sheet.at(x, y, size);
+  sheet.cut("M0 0Q-5 -7 -12 -6Q-6 -3 -2 3L0 5L2 3Q6 -3 12 -6Q5 -7 0 0Z", colour, 2);
+}
+
+/// It flies to the right with a long neck; a negative `size` turns it round.
+void paintCrane(Sheet& sheet, const Light& light, double x, double y, double size) {
+  const auto frame = sheet.at(x, y, std::abs(size), 0, size < 0 ? -1 : 1);
+  sheet.print(ribbon({{-8, 1}, {-21, 3}}, 1.2), light.dark);
+  sheet.cut("M-1 0Q3 -10 -3 -19Q8 -12 6 0Z", mix(light.pale, light.dark, 0.2), 1);
+  sheet.cut("M-11 2Q-4 -4 5 -2Q12 -4 18 -4L19 -2Q12 0 7 2Q-2 6 -11 2Z", light.pale, 1.5);
+  sheet.cut("M-5 0Q-9 -9 -18 -14Q-4 -14 5 -1Z", light.pale, 1);
+  sheet.print("M-18 -14Q-13 -14.5 -9 -13L-11 -9Q-14 -12 -18 -14Z" +
+                  polygon({{18, -4}, {25, -2.4}, {19, -2}}),
+              light.dark);
+  sheet.print(disc(17.5, -4, 1.4), light.papers[0]);
+}
+
+/// Cranes on their way, in a wedge or a row.
+void paintCranes(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
+  const double way = chance.oneIn(2) ? 1 : -1, size = chance.between(0.7, 1);
+  const Point first{Sheet::SIDE / 2 + way * chance.between(0, 190), bottom * 0.42};
+  const int arms = 1 + chance.upTo(1);
+  for (int i = 4; i >= 0; --i) {
+    for (int arm = 0; arm < (i == 0 ? 1 : arms); ++arm) {
+      paintCrane(sheet, light, first.x - way * (i * 30 + arm * 10),
+                 first.y + (arm == 0 ? -i : i) * std::min(bottom * 0.08, 17.0), way * size);
+    }
+  }
+}
+
+void paintFlyers(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
+  if (chance.oneIn(4)) return paintCranes(sheet, chance, light, bottom);
+  for (int i = 0; i < 9; ++i) {
+    paintBird(sheet, Sheet::SIDE * (i + chance.between(0.2, 0.8)) / 9,
+              bottom * chance.between(0.08, 0.9), chance.between(0.6, 1.2),
+              chance.oneIn(3) ? light.dark : light.pale);
+  }
+  if (light.night || !chance.oneIn(5)) return;
+  for (int i = 0; i < 3; ++i) {
+    paintKite(sheet, chance, light, chance.between(30, Sheet::SIDE - 30),
+              bottom * chance.between(0.1, 0.5));
+  }
+}
+
+void paintDrift(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
+  constexpr double STEP = 44;
+  if (light.wind == Light::Wind::bare) return;
+  for (double top = 0; top < bottom; top += STEP) {
+    for (double left = 0; left < Sheet::SIDE; left += STEP) {
+      const double x = left + chance.between(4, 40), y = top + chance.between(4, 40);
+      const double turn = chance.between(0, 360);
+      if (light.wind == Light::Wind::snow) {
+        sheet.print(disc(x, y, chance.between(1.6, 3.4)) + disc(x + 14, y + 17, 1.4), light.pale);
+      } else if (light.wind == Light::Wind::leaves) {
+        sheet.cut(leaf(x, y, chance.between(8, 13), 4, turn), chance.of(light.leaves), 1.2);
+      } else {
+        sheet.cut(leaf(x, y, 7, 4, turn), mix(light.papers[0], light.pale, chance.between(0, 0.6)),
+                  0.8);
+      }
+    }
   }
 }
 
@@ -74,44 +129,20 @@ void paintCloud(Sheet& sheet, Chance& chance, double x, double y, double width,
   sheet.cut(path, colour, 3);
 }
 
-void paintBird(Sheet& sheet, double x, double y, double size, const std::string& colour) {
-  const auto frame = sheet.at(x, y, size);
-  sheet.cut("M0 0Q-5 -7 -12 -6Q-6 -3 -2 3L0 5L2 3Q6 -3 12 -6Q5 -7 0 0Z", colour, 2);
-}
-
-void paintSky(Sheet& sheet, Chance& chance, const Light& light, double bottom) {
+void paintSky(Sheet& sheet, const Light& light, double bottom, int number) {
+  Chance chance(unsigned(Chance(unsigned(number)).between(0, 1e9)));  // far from the next number's
+  const auto frame = sheet.within(box(0, 0, Sheet::SIDE, bottom + 40));
   paintBands(sheet, chance, light, bottom);
-  paintWind(sheet, light, bottom);
-  if (light.night) paintStars(sheet, chance, light, bottom);
-
-  const double x = chance.between(90, Sheet::SIDE - 90), y = bottom * chance.between(0.25, 0.5);
-  const double radius = chance.between(26, 40);
-  sheet.print(disc(x, y, radius * 1.5), light.lamp, 0.25);
-  if (light.night) {
-    sheet.cut("M" + digits(x) + " " + digits(y - radius) + "a" + digits(radius) + " " +
-                  digits(radius) + " 0 1 0 " + digits(radius) + " " + digits(radius * 1.2) + "a" +
-                  digits(radius * 0.9) + " " + digits(radius * 0.9) + " 0 0 1 " + digits(-radius) +
-                  " " + digits(-radius * 1.2) + "Z",
-              light.lamp, 3);
-  } else {
-    sheet.cut(disc(x, y, radius), light.lamp, 3);
-  }
-
-  for (int i = 0; i < 7; ++i) {
-    const double width = chance.between(50, 110);
-    paintCloud(sheet, chance, Sheet::SIDE * i / 7 + chance.between(-30, 10),
-               bottom * chance.between(0.15, 0.95), width,
+  paintWind(sheet, chance, light, bottom);
+  paintWeather(sheet, chance, light, bottom);
+  const int clouds = 3 + chance.upTo(4);
+  for (int i = 0; i < clouds; ++i) {
+    paintCloud(sheet, chance, Sheet::SIDE * i / clouds + chance.between(-30, 10),
+               bottom * chance.between(0.15, 0.95), chance.between(50, 110),
                mix(light.pale, light.haze, chance.between(0.1, 0.6)));
   }
-  for (int i = 0; i < 9; ++i) {
-    paintBird(sheet, chance.between(10, Sheet::SIDE - 10), bottom * chance.between(0.08, 0.9),
-              chance.between(0.6, 1.2), chance.oneIn(3) ? light.dark : light.pale);
-  }
-  if (light.night) return;
-  for (int i = 0; i < 3; ++i) {
-    paintKite(sheet, chance, light, chance.between(30, Sheet::SIDE - 30),
-              bottom * chance.between(0.1, 0.5));
-  }
+  paintFlyers(sheet, chance, light, bottom);
+  paintDrift(sheet, chance, light, bottom);
 }
 
 }  // namespace scenes

@@ -2,50 +2,66 @@
 
 #include <filesystem>
 #include <map>
+#include <set>
 #include <string>
 #include <vector>
 
+#include "tools/maps/land/Atlas.h"
 #include "tools/scenes/Chance.h"
+#include "tools/scenes/Paints.h"
 #include "tools/scenes/Sheet.h"
+#include "tools/scenes/Step.h"
 
 namespace scenes {
+
+struct Light;
 
 /// Small drawings of cut paper with which pictures are filled. art/README.md has the form of their
 /// files.
 class Things {
  public:
-  /// All files of a folder. Throws std::runtime_error that names the line it can't read.
-  static Things read(const std::filesystem::path& folder);
-  static std::vector<std::filesystem::path> filesIn(const std::filesystem::path& folder);
+  /// All of art/things/, and the lands of art/maps/ for their shapes. Throws std::runtime_error
+  /// that names the line it can't read.
+  static Things read(const std::filesystem::path& art);
+  /// The files that this reads.
+  static std::vector<std::filesystem::path> filesIn(const std::filesystem::path& art);
 
   bool has(const std::string& name) const { return things_.contains(name); }
   /// Half the side of the square that the drawing fills.
-  double size(const std::string& name) const { return things_.at(name).size; }
-  bool swims(const std::string& name) const { return things_.at(name).swims; }
-  std::vector<std::string> names() const;
+  double size(const std::string& name) const { return called(name).size; }
+  bool swims(const std::string& name) const { return called(name).swims; }
+  const maps::Atlas& atlas() const { return atlas_; }
 
   /// Draws it around 0, 0. Its colours are mixed with `tint` by `part`; some are left to chance.
   void draw(Sheet& sheet, Chance& chance, const std::string& name, const std::string& tint,
             double part) const;
+  /// As it looks in a light, from close by or in the haze, which hides it at 1.
+  void draw(Sheet& sheet, Chance& chance, const std::string& name, const Light& light,
+            double haze) const;
 
  private:
-  struct Step {
-    std::string colour;  // empty when another thing is put here
-    bool isFlat = false;
-    std::string path;
-    std::string thing;
-    double x = 0, y = 0, scale = 1;
-  };
   struct Thing {
+    std::string place;  // FILE:LINE
     double size = 0;
     bool swims = false;
-    bool hasWhite = false;  // parts that would be lost on a white ground
+    std::string fur;
+    bool hasWhite = false;
     std::vector<Step> steps;
   };
 
-  static Step readStep(const std::string& text);
+  explicit Things(const std::filesystem::path& art) : atlas_(art) {}
+  /// Throws std::invalid_argument for what nobody has drawn.
+  const Thing& called(const std::string& name) const;
   void addFile(const std::filesystem::path& file);
+  /// Throws for a part that doesn't exist, or is one `within` which it lies.
+  void check(const Thing& thing, std::set<std::string> within) const;
+  void draw(Sheet& sheet, Chance& chance, const std::string& name, Paints paints) const;
+  static void lay(Sheet& sheet, Chance& chance, const Step& step, const Paints& paints);
+  /// Colours begin with the one of this `turn`.
+  void put(Sheet& sheet, Chance& chance, const Step& step, const Paints& paints,
+           std::size_t turn) const;
 
+  maps::Atlas atlas_;
   std::map<std::string, Thing> things_;
 };
 

@@ -187,7 +187,7 @@ TEST_F(PackFilesTest, LeavesJigsawsOfTheJigsawEditionUncut) {
 
 TEST_F(PackFilesTest, RefusesJigsawsThatCantBePlayed) {
   setEdition("MQ");
-  writePicture("mq_classic_01/jigsaws", "quilt.txt", "scene: quilt\nlight: noon\nseed: 1\n");
+  writePicture("mq_classic_01/jigsaws", "quilt.txt", "light: noon\ncraft cloth\n");
   const std::string quilt = "jigsaw: Scraps\n  picture: quilt\n";
   for (const auto& [lines, fault] : std::map<std::string, std::string>{
            {"  region: XX\n  modes: standard 5, mirror 5\n", ":4: \"XX\" is no region"},
@@ -204,7 +204,7 @@ TEST_F(PackFilesTest, RefusesJigsawsThatCantBePlayed) {
 
 TEST_F(PackFilesTest, DealsOutTheModesOfDailyPuzzles) {
   setEdition("MQ");
-  writePicture("mq_set_1/jigsaws", "quilt.txt", "scene: quilt\nlight: noon\nseed: 1\n");
+  writePicture("mq_set_1/jigsaws", "quilt.txt", "light: noon\ncraft cloth\n");
   const Json puzzle =
       make(write("mq_set_1", "jigsaw: Scraps\n  picture: quilt\n  region: CUB\n"))["puzzles"][0];
   EXPECT_GT(puzzle["gameModes"].size(), 5U);

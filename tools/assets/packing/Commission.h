@@ -20,7 +20,7 @@ struct Commission {
   Palette palette;
   Workshop& workshop;
   /// Paints the recipe of a picture as an SVG.
-  std::function<std::string(const std::string& recipe)> painter;
+  std::function<std::string(const std::filesystem::path& recipe)> painter;
   std::vector<std::filesystem::path> painterSources;  // files that it reads
   StandIns standIns;
 

@@ -5,7 +5,6 @@
 #include <map>
 #include <set>
 
-#include "tools/ReadFile.h"
 #include "tools/assets/pictures/BoardGround.h"
 #include "tools/assets/pictures/Drawing.h"
 
@@ -55,8 +54,7 @@ Drawing open(const std::filesystem::path& source, const Asset& asset,
              const Commission& commission) {
   if (source.extension() == DRAWING)
     return Drawing::fromSvg(source, asset.stem(), commission.palette);
-  return Drawing::fromSvgText(commission.painter(tools::readFile(source)), asset.stem(),
-                              commission.palette);
+  return Drawing::fromSvgText(commission.painter(source), asset.stem(), commission.palette);
 }
 
 Pixels drawBoard(const Drawing& pattern, const Asset& asset) {

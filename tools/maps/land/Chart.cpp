@@ -8,8 +8,7 @@ namespace maps {
 namespace {
 
 constexpr double RADIANS = std::numbers::pi / 180;
-constexpr double POLE = 89.5;        // beyond it a line only closes Antarctica for flat maps
-constexpr double OF_LARGEST = 0.02;  // smaller islands don't count for the fit
+constexpr double POLE = 89.5;  // beyond it a line only closes Antarctica for flat maps
 constexpr double BESIDE = 40;  // points beyond the edge whose land may still throw something on it
 constexpr double SMALLEST_ISLAND = 2.5;  // square points of an island that is worth cutting out
 
@@ -20,11 +19,7 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
   const auto boundsOfRegions = [&](const std::vector<Line>& lines) {
     Bounds bounds;
     for (const std::string& region : regions) {
-      const Shape shape = outlines.shapeOf(region, lines);
-      double largest = 0;
-      for (const Line& ring : shape) largest = std::max(largest, areaOf(ring));
-      for (const Line& ring : shape) {
-        if (areaOf(ring) < largest * OF_LARGEST) continue;
+      for (const Line& ring : mainPartsOf(outlines.shapeOf(region, lines))) {
         for (const Point& point : ring) bounds.add(point);
       }
     }
@@ -42,11 +37,6 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
   const Bounds bounds = boundsOfRegions(cuts_);
   scale_ = (look.side - 2 * look.margin) / std::max(bounds.width(), bounds.height());
   shift_ = {look.side / 2 - scale_ * bounds.centre().x, look.side / 2 - scale_ * bounds.centre().y};
-  if (look.closer != 1) {
-    scale_ *= look.closer;
-    shift_ = {look.side / 2 + look.closer * (shift_.x - look.focus.x),
-              look.side / 2 + look.closer * (shift_.y - look.focus.y)};
-  }
   projectAll();
   for (Line& line : cuts_) line = simplify(line, look.blade);
 
@@ -54,7 +44,7 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
   for (const auto& [name, rings] : outlines.lands) {
     Shape shape = outlines.shapeOf(name, cuts_);
     std::erase_if(shape, [&](const Line& ring) {
-      return areaOf(ring) < SMALLEST_ISLAND || !boundsOf({ring}).meets(sheet, BESIDE);
+      return areaOf(ring) < SMALLEST_ISLAND || !boundsOf(ring).meets(sheet, BESIDE);
     });
     if (!shape.empty()) lands_[name] = std::move(shape);
   }

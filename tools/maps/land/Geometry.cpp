@@ -4,6 +4,8 @@
 #include <cmath>
 #include <utility>
 
+#include "tools/scenes/Lines.h"
+
 namespace maps {
 namespace {
 
@@ -14,6 +16,14 @@ double distanceToPart(Point from, Point to, Point point) {
           ? std::clamp(((point.x - from.x) * dx + (point.y - from.y) * dy) / length, 0.0, 1.0)
           : 0;
   return std::hypot(point.x - from.x - along * dx, point.y - from.y - along * dy);
+}
+
+/// Above 0 if it runs clockwise.
+double signedAreaOf(const Line& ring) {
+  double sum = 0;
+  for (std::size_t i = 0, before = ring.size() - 1; i < ring.size(); before = i++)
+    sum += ring[before].x * ring[i].y - ring[i].x * ring[before].y;
+  return sum / 2;
 }
 
 }  // namespace
@@ -30,6 +40,8 @@ bool Bounds::meets(const Bounds& other, double within) const {
          top < other.bottom + within && other.top < bottom + within;
 }
 
+Bounds boundsOf(const Line& line) { return boundsOf(Shape{line}); }
+
 Bounds boundsOf(const Shape& shape) {
   Bounds bounds;
   for (const Line& ring : shape) {
@@ -38,12 +50,7 @@ Bounds boundsOf(const Shape& shape) {
   return bounds;
 }
 
-double areaOf(const Line& ring) {
-  double sum = 0;
-  for (std::size_t i = 0, before = ring.size() - 1; i < ring.size(); before = i++)
-    sum += ring[before].x * ring[i].y - ring[i].x * ring[before].y;
-  return std::abs(sum) / 2;
-}
+double areaOf(const Line& ring) { return std::abs(signedAreaOf(ring)); }
 
 double areaOf(const Shape& shape) {
   double sum = 0;
@@ -51,32 +58,27 @@ double areaOf(const Shape& shape) {
   return sum;
 }
 
-bool contains(const Shape& shape, Point point) {
-  bool inside = false;
-  for (const Line& ring : shape) {
-    for (std::size_t i = 0, before = ring.size() - 1; i < ring.size(); before = i++) {
-      const Point &a = ring[i], &b = ring[before];
-      if ((a.y > point.y) != (b.y > point.y) &&
-          point.x < (b.x - a.x) * (point.y - a.y) / (b.y - a.y) + a.x) {
-        inside = !inside;
-      }
-    }
-  }
-  return inside;
+bool isClockwise(const Line& ring) { return signedAreaOf(ring) > 0; }
+
+Shape mainPartsOf(Shape land) {
+  constexpr double OF_LARGEST = 0.02;
+  double largest = 0;
+  for (const Line& ring : land) largest = std::max(largest, areaOf(ring));
+  std::erase_if(land, [&](const Line& ring) { return areaOf(ring) < largest * OF_LARGEST; });
+  return land;
 }
 
-double distanceTo(const Line& line, Point point) {
-  double nearest = 1e9;
-  for (std::size_t i = 1; i < line.size(); ++i)
-    nearest = std::min(nearest, distanceToPart(line[i - 1], line[i], point));
-  return nearest;
+bool contains(const Shape& shape, Point point) {
+  bool inside = false;
+  for (const Line& ring : shape) inside ^= scenes::isWithin(ring, point);
+  return inside;
 }
 
 double distanceTo(const Shape& shape, Point point) {
   double nearest = 1e9;
   for (const Line& ring : shape) {
-    nearest = std::min(
-        {nearest, distanceTo(ring, point), distanceToPart(ring.back(), ring.front(), point)});
+    for (std::size_t i = 0, before = ring.size() - 1; i < ring.size(); before = i++)
+      nearest = std::min(nearest, distanceToPart(ring[before], ring[i], point));
   }
   return nearest;
 }

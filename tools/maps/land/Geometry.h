@@ -16,12 +16,15 @@ struct Bounds {
   bool meets(const Bounds& other, double within = 0) const;
 };
 
+Bounds boundsOf(const Line& line);
 Bounds boundsOf(const Shape& shape);
 double areaOf(const Line& ring);
 double areaOf(const Shape& shape);  // of a shape whose rings don't overlap
+bool isClockwise(const Line& ring);
+/// Without islands that are small beside the rest: maps are centred on what is left.
+Shape mainPartsOf(Shape land);
 bool contains(const Shape& shape, Point point);
 double distanceTo(const Shape& shape, Point point);  // to its nearest edge, from either side
-double distanceTo(const Line& line, Point point);
 
 /// The line without every point that it passes within `tolerance` anyway, as a blade would cut it.
 Line simplify(const Line& line, double tolerance);

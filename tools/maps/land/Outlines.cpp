@@ -48,6 +48,49 @@ Shape Outlines::shapeOf(const std::string& land, const std::vector<Line>& drawn)
   return shape;
 }
 
+Outlines Outlines::only(const std::string& land) const {
+  Outlines alone{std::vector<Line>(lines.size()), {{land, lands.at(land)}}};
+  for (const std::vector<int>& ring : lands.at(land)) {
+    for (const int line : ring) alone.lines[std::abs(line)] = lines[std::abs(line)];
+  }
+  return alone;
+}
+
+bool Outlines::add(const std::string& text) {
+  const std::size_t colon = text.find(':');
+  if (colon == std::string::npos) return false;
+  const std::string name = text.substr(0, colon), list = text.substr(colon + 1);
+  bool isRight = true;
+  if (std::isdigit(static_cast<unsigned char>(name[0]))) {
+    const std::size_t place = std::stoul(name);
+    if (lines.size() <= place) lines.resize(place + 1);
+    lines[place].clear();
+    forEachPart(list, [&](std::istringstream part) {
+      Point& point = lines[place].emplace_back();
+      isRight &= bool(part >> point.x >> point.y);
+    });
+  } else {
+    forEachPart(list, [&](std::istringstream part) {
+      std::vector<int>& ring = lands[name].emplace_back();
+      for (int line; part >> line;) ring.push_back(line);
+      isRight &= !ring.empty() && part.eof();
+    });
+  }
+  return isRight;
+}
+
+int Outlines::missingLine() const {
+  for (const auto& [name, rings] : lands) {
+    for (const std::vector<int>& ring : rings) {
+      for (const int line : ring) {
+        const std::size_t place = std::size_t(std::abs(line));
+        if (place >= lines.size() || lines[place].size() < 2) return line;
+      }
+    }
+  }
+  return 0;
+}
+
 Outlines Outlines::read(const std::filesystem::path& file) {
   std::ifstream stream(file);
   if (!stream) throw std::runtime_error("cannot read " + file.string());
@@ -55,43 +98,12 @@ Outlines Outlines::read(const std::filesystem::path& file) {
   int number = 0;
   for (std::string text; std::getline(stream, text);) {
     ++number;
-    const std::size_t colon = text.find(':');
-    if (text.empty() || text[0] == '#') continue;
-    const auto fail = [&] {
-      throw std::runtime_error(file.string() + ":" + std::to_string(number) +
-                               ": NAME: list expected");
-    };
-    if (colon == std::string::npos) fail();
-    const std::string name = text.substr(0, colon), list = text.substr(colon + 1);
-    if (std::isdigit(static_cast<unsigned char>(name[0]))) {
-      Line line;
-      forEachPart(list, [&](std::istringstream part) {
-        Point point{};
-        if (!(part >> point.x >> point.y)) fail();
-        line.push_back(point);
-      });
-      const std::size_t place = std::stoul(name);
-      if (outlines.lines.size() <= place) outlines.lines.resize(place + 1);
-      outlines.lines[place] = std::move(line);
-    } else {
-      forEachPart(list, [&](std::istringstream part) {
-        std::vector<int>& ring = outlines.lands[name].emplace_back();
-        for (int line; part >> line;) ring.push_back(line);
-        if (ring.empty() || !part.eof()) fail();
-      });
-    }
+    if (text.empty() || text[0] == '#' || outlines.add(text)) continue;
+    throw std::runtime_error(file.string() + ":" + std::to_string(number) +
+                             ": NAME: list expected");
   }
-  for (const auto& [name, rings] : outlines.lands) {
-    for (const std::vector<int>& ring : rings) {
-      for (const int line : ring) {
-        if (std::size_t(std::abs(line)) >= outlines.lines.size() ||
-            outlines.lines[std::abs(line)].size() < 2) {
-          throw std::runtime_error(file.string() + ": " + name + " needs line " +
-                                   std::to_string(line));
-        }
-      }
-    }
-  }
+  if (const int line = outlines.missingLine())
+    throw std::runtime_error(file.string() + " lacks line " + std::to_string(line));
   return outlines;
 }
 

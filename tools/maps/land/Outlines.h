@@ -24,8 +24,17 @@ struct Outlines {
   /// that an empty line is part of.
   Shape shapeOf(const std::string& land, const std::vector<Line>& drawn) const;
 
+  /// With no other land.
+  Outlines only(const std::string& land) const;
+
   /// Throws std::runtime_error that names the line of the file that it can't read.
   static Outlines read(const std::filesystem::path& file);
+
+ private:
+  /// False for what is no line of such a file.
+  bool add(const std::string& text);
+  /// One that a land has and the file hasn't, or 0.
+  int missingLine() const;
 };
 
 }  // namespace maps
