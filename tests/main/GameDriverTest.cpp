@@ -191,7 +191,7 @@ TEST_F(GameDriverTest, APuzzleCanBeBegunAgainOrSkipped) {
   const std::pair<std::string, std::string> puzzles[] = {
       {packs + "tap \"THEMED PACKS\"\nwait 1\ntap \"TRAVEL 1\"\nwait 1\ntap \"JUST ONE CARRY-ON\"",
        skipInMenu},
-      {packs + "tap \"JIGSAW PACKS\"\nwait 1\ntap \"JIGSAW PACK 1\"\nwait 1\ntap \"UP THE HILL\"",
+      {packs + "tap \"JIGSAW PACKS\"\nwait 1\ntap \"JIGSAW PACK 1\"\nwait 1\ntap \"WHO HAS THE BEST VIEW?\"",
        skipInMenu},
       {"tap 20 20\nwait 1\ntap \"SETTINGS_UNPLAYED\"\nwait 1\ntap \"OK\"",
        "tap 300 120\nwait 1\ntap \"Just skip\""}};
