@@ -8,7 +8,7 @@
 #include <cmath>
 #include <stdexcept>
 
-#include "tools/scenes/Shapes.h"
+#include "tools/scenes/shapes/Shapes.h"
 
 namespace {
 

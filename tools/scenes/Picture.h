@@ -7,7 +7,7 @@
 #include "tools/scenes/Recipe.h"
 #include "tools/scenes/Room.h"
 #include "tools/scenes/Sheet.h"
-#include "tools/scenes/Things.h"
+#include "tools/scenes/things/Things.h"
 
 namespace scenes {
 

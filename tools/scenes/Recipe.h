@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "tools/scenes/Chance.h"
-#include "tools/scenes/Lines.h"
+#include "tools/scenes/shapes/Lines.h"
 
 namespace scenes {
 

@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <cmath>
 
-#include "tools/scenes/Things.h"
+#include "tools/scenes/things/Things.h"
 
 namespace scenes {
 

@@ -2,7 +2,7 @@
 
 #include <vector>
 
-#include "tools/scenes/Way.h"
+#include "tools/scenes/ways/Way.h"
 
 namespace scenes {
 

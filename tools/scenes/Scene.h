@@ -3,7 +3,7 @@
 #include <filesystem>
 #include <string>
 
-#include "tools/scenes/Things.h"
+#include "tools/scenes/things/Things.h"
 
 namespace scenes {
 

@@ -2,8 +2,8 @@
 
 #include <cmath>
 
-#include "tools/scenes/Prints.h"
-#include "tools/scenes/Shapes.h"
+#include "tools/scenes/shapes/Shapes.h"
+#include "tools/scenes/things/Prints.h"
 
 namespace scenes {
 namespace {

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "tools/scenes/Shapes.h"
+#include "tools/scenes/shapes/Shapes.h"
 
 namespace scenes {
 

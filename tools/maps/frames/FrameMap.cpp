@@ -27,7 +27,7 @@ const std::string WHOLE_SHEET = scenes::box(-99, -99, 450, 450);
 
 bool areNear(const Shape& one, const Shape& other) {
   if (!boundsOf(one).meets(boundsOf(other), NEAR)) return false;
-  for (const Line& ring : one) {
+  for (const scenes::Line& ring : one) {
     for (const Point& point : ring) {
       if (distanceTo(other, point) < NEAR) return true;
     }
@@ -179,7 +179,7 @@ std::string FrameMap::paper(const std::string& region) const {
   for (const Sign& sign : signsOn(region))
     print += drawSign(notes_.at(region).at(std::size_t(sign.kind)), sign.place, paper.colour);
   std::string borders;
-  for (const Line& line : chart_.bordersAmong({regions_.begin(), regions_.end()}))
+  for (const scenes::Line& line : chart_.bordersAmong({regions_.begin(), regions_.end()}))
     borders += openPath(line);
   const std::string result =
       within(others, "shade", shade) +

@@ -3,10 +3,13 @@
 #include <string>
 #include <vector>
 
-#include "tools/maps/land/Chart.h"
-#include "tools/maps/land/RegionNotes.h"
+#include "tools/maps/RegionNotes.h"
+#include "tools/scenes/lands/Chart.h"
+#include "tools/scenes/lands/Geometry.h"
 
 namespace maps {
+
+using scenes::Bounds, scenes::Outlines, scenes::Point, scenes::Shape;
 
 /// A frame of the gallery as the pictures that the game puts together: the sheet with a bed for
 /// each region, the lines between the beds, and the regions as coloured papers that lie in them.
@@ -46,7 +49,7 @@ class FrameMap {
   Bounds boundsOn(const Paper& paper) const;
   bool isSea(Point point, double room) const;
 
-  Chart chart_;
+  scenes::Chart chart_;
   const RegionNotes& notes_;
   std::vector<std::string> regions_;
   std::string sail_;

@@ -2,9 +2,11 @@
 
 #include <string>
 
-#include "tools/maps/land/Outlines.h"
+#include "tools/scenes/shapes/Shapes.h"
 
 namespace maps {
+
+using scenes::Point;
 
 /// A small sign of the land, about 10 points high and 11 wide, tone on tone with the paper it is
 /// printed on. Known are field, tree, fir, palm, house, tower, mountain, lake, dune and ice; throws

@@ -1,6 +1,6 @@
 #include "tools/maps/frames/Svg.h"
 
-#include "tools/scenes/Shapes.h"
+#include "tools/scenes/shapes/Shapes.h"
 
 namespace maps {
 

@@ -2,10 +2,12 @@
 
 #include <string>
 
-#include "tools/maps/land/Outlines.h"
+#include "tools/scenes/shapes/Shapes.h"
 
 // Elements of an SVG.
 namespace maps {
+
+using scenes::Point;
 
 std::string fill(const std::string& path, const std::string& colour, double alpha = 1);
 std::string stroke(const std::string& path, const std::string& colour, double width);

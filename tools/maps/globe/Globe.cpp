@@ -9,11 +9,13 @@
 #include "tools/maps/frames/Papers.h"
 #include "tools/maps/frames/Signs.h"
 #include "tools/maps/frames/Svg.h"
-#include "tools/maps/land/Geometry.h"
 #include "tools/scenes/Light.h"
+#include "tools/scenes/lands/Geometry.h"
 
 namespace maps {
 namespace {
+
+using scenes::Line, scenes::Outlines, scenes::Shape;
 
 constexpr double GLOBE_WIDTH = 400, GLOBE_HEIGHT = 200;
 constexpr double TOP = 1.979, SPAN = 3.661;  // of the map, on Miller's scale
