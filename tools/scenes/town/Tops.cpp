@@ -71,6 +71,13 @@ void paintDome(const Site& site, double middle, double half) {
   picture.sheet.cut(wall.box(middle - 0.07, foot + half * 2.4, 0.14, half * 0.8), front.trim, 0.8);
 }
 
+/// Whether one looks down on a flat roof, or stands below it.
+bool isSeenFromAbove(const Wall& wall, double width, double high) {
+  const Point from = wall.at(0, high), to = wall.at(width, high),
+              back = wall.at(width / 2, high, -DEPTH);
+  return (to.x - from.x) * (back.y - from.y) < (to.y - from.y) * (back.x - from.x);
+}
+
 /// Its ridge runs along the street. Where one looks along the wall, one sees the side, too.
 void paintRoof(const Site& site) {
   const auto& [picture, chance, wall, front, neighbours] = site;
@@ -88,7 +95,8 @@ void paintRoof(const Site& site) {
   } else {
     const std::string floor =
         chance.oneIn(2) ? light.leaves[2] : mix(light.path, chance.of(light.papers), 0.4);
-    picture.sheet.cut(wall.ledge(0, width, low, -DEPTH, low), site.far(floor), 0);
+    if (isSeenFromAbove(wall, width, low))
+      picture.sheet.cut(wall.ledge(0, width, low, -DEPTH, low), site.far(floor), 0);
   }
 }
 
