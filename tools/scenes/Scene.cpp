@@ -45,6 +45,7 @@ void lay(Picture& picture, const Layer& layer) {
   Chance chance = layer.chance();
   const auto word = WORDS.find(layer.kind());
   if (word != WORDS.end()) return word->second(picture, layer, chance);
+  picture.things.size(layer.kind());  // tells a misspelt word before its numbers are missed
   if (!layer.words().empty())
     throw std::invalid_argument("X Y SIZE expected, not " + layer.word(0));
   for (const Place& place : layer.places()) picture.stand(layer.kind(), place, chance);

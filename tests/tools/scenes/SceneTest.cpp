@@ -30,11 +30,13 @@ TEST(Scene, RefusesARecipeThatItDoesNotUnderstand) {
 }
 
 TEST(Scene, TellsWhichLineItDoesNotUnderstand) {
-  try {
-    paintWithThings("light: noon\n\nfox 90 90 40\nnobody 9 9 9\n");
-    FAIL();
-  } catch (const std::invalid_argument& error) {
-    EXPECT_STREQ("4: nothing is called nobody", error.what());
+  for (const char* line : {"nobody 9 9 9", "nobody 9 9"}) {
+    try {
+      paintWithThings(std::string("light: noon\n\nfox 90 90 40\n") + line);
+      FAIL() << line;
+    } catch (const std::invalid_argument& error) {
+      EXPECT_STREQ("4: nothing is called nobody", error.what());
+    }
   }
 }
 

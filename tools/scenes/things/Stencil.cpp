@@ -32,12 +32,17 @@ std::size_t widthsOf(const std::string& shape) {
   return shape == "limb" ? 2 : shape == "strip" || shape == "land" ? 1 : 0;
 }
 
-void checkCount(const std::string& shape, std::size_t count) {
+/// How many numbers it takes at least.
+std::size_t leastOf(const std::string& shape) {
   static const std::map<std::string, std::size_t> COUNTS = {
       {"box", 4},  {"disc", 3}, {"oval", 4},  {"arch", 4}, {"vault", 4},
       {"dome", 4}, {"leaf", 5}, {"star", 5},  {"poly", 6}, {"region", 4},
       {"blob", 6}, {"land", 5}, {"strip", 5}, {"limb", 6}};
-  const std::size_t least = lookUp(COUNTS, shape, "no shape is called ");
+  return lookUp(COUNTS, shape, "no shape is called ");
+}
+
+void checkCount(const std::string& shape, std::size_t count) {
+  const std::size_t least = leastOf(shape);
   if (count == least || (hasPoints(shape) && count > least && (count - least) % 2 == 0)) return;
   throw std::runtime_error(shape + " takes " + std::to_string(least) + " numbers" +
                            (hasPoints(shape) ? ", and two for each further point" : ""));
@@ -155,6 +160,7 @@ std::string readShapes(std::istringstream& words, bool both, const std::vector<S
       numbers.clear();
     } else if (shape.empty()) {
       shape = word;
+      leastOf(shape);  // tells a misspelt word before its numbers are missed
       if (shape == "region") words >> region;
     } else {
       numbers.push_back(readNumber(word));
