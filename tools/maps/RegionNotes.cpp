@@ -15,8 +15,9 @@ RegionNotes readRegionNotes(const std::filesystem::path& file) {
     ++number;
     if (line.empty() || line[0] == '#') continue;
     const std::size_t colon = line.find(':');
-    if (colon == std::string::npos)
-      throw std::runtime_error(file.string() + ":" + std::to_string(number) + ": NAME: expected");
+    if (colon >= line.find_last_not_of(' '))
+      throw std::runtime_error(file.string() + ":" + std::to_string(number) +
+                               ": NAME: words expected");
     std::istringstream words(line.substr(colon + 1));
     std::vector<std::string>& list = notes[line.substr(0, colon)];
     for (std::string word; words >> word;) list.push_back(word);

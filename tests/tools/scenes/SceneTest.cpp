@@ -24,7 +24,9 @@ TEST(Scene, RefusesARecipeThatItDoesNotUnderstand) {
         "light: noon\nfox 9 9", "light: noon\nland moss 590 0 0 576 0",
         "light: noon\nway brook 0 0 9 9 9 9", "light: noon\nhouses igloos 0 9 9 9 9 9",
         "light: noon\ncraft clay", "light: noon\nfox 9 9 0", "light: noon\nfox 9 9 9 red",
-        "light: noon\narches 0 500 0 300 576 300", "light: noon\nsky 99999999 7"}) {
+        "light: noon\narches 0 500 0 300 576 300", "light: noon\nsky 99999999 7",
+        "light: noon\nsteps path tea 5 300 300 200 0 300 200",
+        "light: noon\nway track 0 300 90 10 300 90"}) {
     EXPECT_THROW(paintWithThings(recipe), std::invalid_argument) << recipe;
   }
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 #include <cmath>
+#include <stdexcept>
 
 #include "tools/maps/frames/Papers.h"
 #include "tools/maps/frames/Signs.h"
@@ -71,6 +72,7 @@ void FrameMap::chooseColours(int first) {
           });
       if (!isTaken && (best < 0 || used[colour] < used[best])) best = colour;
     }
+    if (best < 0) throw std::logic_error("no colour is left for " + regions_[i]);
     ++used[best];
     paper.colour = PAPERS[best];
   }

@@ -17,7 +17,8 @@ class FrameMap {
  public:
   static constexpr double SIDE = 250;
 
-  /// `index` is the frame's place in the gallery, which decides its first colour.
+  /// `index` is the frame's place in the gallery, which decides its first colour. Outlines and
+  /// notes must outlive it.
   FrameMap(const Outlines& outlines, const RegionNotes& notes, std::vector<std::string> regions,
            int index);
 

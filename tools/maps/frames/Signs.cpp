@@ -2,11 +2,11 @@
 
 #include <functional>
 #include <map>
-#include <stdexcept>
 
 #include "tools/maps/frames/Papers.h"
 #include "tools/maps/frames/Svg.h"
 #include "tools/scenes/Light.h"
+#include "tools/scenes/LookUp.h"
 
 namespace maps {
 namespace {
@@ -95,10 +95,9 @@ std::string drawSign(const std::string& kind, Point middle, const std::string& p
       {"field", drawField}, {"tree", drawTree},        {"fir", drawFir},   {"palm", drawPalm},
       {"house", drawHouse}, {"tower", drawTower},      {"lake", drawLake}, {"dune", drawDune},
       {"ice", drawIce},     {"mountain", drawMountain}};
-  const auto sign = SIGNS.find(kind);
-  if (sign == SIGNS.end()) throw std::invalid_argument("no sign is called " + kind);
-  return placed(
-      sign->second({mix(paper, SNOW, 0.26), mix(paper, SNOW, 0.4), mix(paper, INK, 0.36)}), middle);
+  const Sign& sign = scenes::lookUp(SIGNS, kind, "no sign is called ");
+  return placed(sign({mix(paper, SNOW, 0.26), mix(paper, SNOW, 0.4), mix(paper, INK, 0.36)}),
+                middle);
 }
 
 std::string drawBoat(Point middle, const std::string& sail, double scale) {

@@ -22,10 +22,7 @@ void layHills(Picture& picture, const Layer& layer, Chance& chance) {
 
 void layLand(Picture& picture, const Layer& layer, Chance& chance) {
   const std::string paper = picture.colour(layer, 1, "ground");
-  const Line rim = smooth(layer.points(1));
-  Line land = rim;
-  land.push_back({rim.back().x, layer.number(0)});
-  land.push_back({rim.front().x, layer.number(0)});
+  const Line rim = smooth(layer.points(1)), land = downTo(rim, layer.number(0));
   picture.sheet.cut(polygon(land), paper, 2.5);
   picture.sheet.print(ribbon(rim, 2), mix(paper, picture.light.pale, 0.5));
   paintCover(picture, chance, layer.word(0), polygon(land), land, paper);

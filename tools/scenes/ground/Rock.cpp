@@ -178,9 +178,7 @@ void layRange(Picture& picture, const Layer& layer, Chance& chance) {
     mountains.back().addSpurs(chance, foot);
     left = right;
   }
-  outline.push_back({skyline.back().x, foot});
-  outline.push_back({skyline.front().x, foot});
-  paintMountains(picture, layer, chance, polygon(outline), mountains);
+  paintMountains(picture, layer, chance, polygon(downTo(outline, foot)), mountains);
 }
 
 }  // namespace scenes

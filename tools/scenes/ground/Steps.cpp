@@ -1,6 +1,7 @@
 #include <algorithm>
 #include <cmath>
 #include <map>
+#include <stdexcept>
 
 #include "tools/scenes/LookUp.h"
 #include "tools/scenes/Words.h"
@@ -161,6 +162,7 @@ void laySteps(Picture& picture, const Layer& layer, Chance& chance) {
   const std::vector<std::string> crops = layer.wordsFrom(1);
   const auto [low, high] = edgesOf(layer);
   const double left = low.front().x, right = low.back().x;
+  if (left >= right) throw std::invalid_argument("steps run from left to right");
   const auto edge = [&, low = low, high = high](int step) {
     const double part = std::pow(double(step) / count, 0.78);  // lower steps are nearer
     Line line;

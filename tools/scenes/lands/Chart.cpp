@@ -2,12 +2,10 @@
 
 #include <algorithm>
 #include <cmath>
-#include <numbers>
 
 namespace scenes {
 namespace {
 
-constexpr double RADIANS = std::numbers::pi / 180;
 constexpr double POLE = 89.5;  // beyond it a line only closes Antarctica for flat maps
 constexpr double BESIDE = 40;  // points beyond the edge whose land may still throw something on it
 constexpr double SMALLEST_ISLAND = 2.5;  // square points of an island that is worth cutting out
@@ -26,8 +24,8 @@ Chart::Chart(const Outlines& outlines, const std::vector<std::string>& regions, 
     return bounds;
   };
   const Bounds degrees = boundsOfRegions(outlines.lines);
-  middle_ = {degrees.centre().x * RADIANS, degrees.centre().y * RADIANS};
-  if (degrees.width() > 300) middle_ = {0, std::copysign(90 * RADIANS, middle_.y)};  // round a pole
+  middle_ = {degrees.centre().x * DEGREE, degrees.centre().y * DEGREE};
+  if (degrees.width() > 300) middle_ = {0, std::copysign(90 * DEGREE, middle_.y)};  // round a pole
 
   const auto projectAll = [&] {
     cuts_.clear();
@@ -56,7 +54,7 @@ Line Chart::project(const Line& line) const {
   Line result;
   for (const Point& point : line) {
     if (std::abs(point.y) > POLE) continue;
-    const double east = point.x * RADIANS - middle_.x, north = point.y * RADIANS;
+    const double east = point.x * DEGREE - middle_.x, north = point.y * DEGREE;
     const double cosine = std::sin(middle_.y) * std::sin(north) +
                           std::cos(middle_.y) * std::cos(north) * std::cos(east);
     if (cosine < FAR) return {};

@@ -20,7 +20,7 @@ class Chart {
   };
 
   /// Brings `regions` into the middle, as large as they fit. Islands that are small beside the
-  /// rest of their region may end up beyond the edge.
+  /// rest of their region may end up beyond the edge. `outlines` must outlive it.
   Chart(const Outlines& outlines, const std::vector<std::string>& regions, const Look& look);
 
   /// Every land that the sheet shows a part of.

@@ -136,15 +136,6 @@ std::string path(const Shape& shape) {
   return result;
 }
 
-std::string openPath(const Line& line) {
-  std::string result;
-  for (const Point& point : line) {
-    result += result.empty() ? "M" : "L";
-    result += digits(point.x) + " " + digits(point.y);
-  }
-  return result;
-}
-
 Point roomiest(const Shape& shape, double enough) {
   constexpr int STEPS = 48;
   const Bounds bounds = boundsOf(shape);

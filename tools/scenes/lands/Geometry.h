@@ -34,7 +34,6 @@ Shape moved(const Shape& shape, double x, double y);
 
 /// As SVG path data; fill shapes with the rule "evenodd".
 std::string path(const Shape& shape);
-std::string openPath(const Line& line);
 
 /// The place inside with the most room around it. With `enough` below 1, the lowest place that has
 /// this part of it.

@@ -51,6 +51,11 @@ Line evenly(const Line& line, double distance) {
   return places;
 }
 
+Line downTo(Line line, double bottom) {
+  line.insert(line.end(), {{line.back().x, bottom}, {line.front().x, bottom}});
+  return line;
+}
+
 double heightAt(const Line& line, double x) { return follow(line, &Point::x, x, &Point::y); }
 
 double reachAt(const Line& line, double y) { return follow(line, &Point::y, y, &Point::x); }

@@ -53,11 +53,13 @@ std::string oval(double x, double y, double radiusX, double radiusY) {
          digits(-2 * radiusX) + " 0Z";
 }
 
-std::string polygon(const Line& points) {
+std::string openPath(const Line& points) {
   std::string path;
   for (const Point& point : points) path += (path.empty() ? "M" : "L") + at(point);
-  return path + "Z";
+  return path;
 }
+
+std::string polygon(const Line& points) { return openPath(points) + "Z"; }
 
 std::string star(double x, double y, double outer, double inner, int points, double turn) {
   Line corners;

@@ -22,6 +22,7 @@ std::string digits(double value);
 std::string box(double x, double y, double width, double height);
 std::string disc(double x, double y, double radius);
 std::string oval(double x, double y, double radiusX, double radiusY);
+std::string openPath(const Line& points);
 std::string polygon(const Line& points);
 std::string star(double x, double y, double outer, double inner, int points, double turn = 0);
 /// A box with a round top.

@@ -19,10 +19,7 @@ void layMist(Picture& picture, const Layer& layer, Chance& chance) {
   const double size = layer.size(0);
   const Line edge = evenly(smooth(layer.points(1)), size);
   const std::string paper = picture.colour(layer, 0, "pale");
-  Line below = edge;
-  below.push_back({edge.back().x, Sheet::SIDE + 10});
-  below.push_back({edge.front().x, Sheet::SIDE + 10});
-  std::string puffs = polygon(below), curls;
+  std::string puffs = polygon(downTo(edge, Sheet::SIDE + 10)), curls;
   for (const auto& [x, y] : edge) {
     const double radius = size * chance.between(0.6, 1.05);
     puffs += disc(x, y + radius * 0.3, radius);

@@ -109,7 +109,7 @@ std::vector<Shift> rowOf(int count, double x, double y) {
 /// All over an oval of this half size, in a loose spiral that leaves no gaps.
 std::vector<Shift> strew(int count, double width, double height) {
   constexpr double GOLDEN_ANGLE = 2.4;
-  Chance chance(unsigned(count + width + height));
+  Chance chance(unsigned(int(count + width + height)));  // which may be below 0
   const double start = chance.between(0, 6);
   std::vector<Shift> shifts;
   for (int i = 0; i < count; ++i) {

@@ -51,13 +51,13 @@ Things Things::read(const std::filesystem::path& art) {
   return result;
 }
 
-void Things::check(const Thing& thing, std::set<std::string> within) const {
+void Things::check(const Thing& thing, const std::set<std::string>& within) const {
   if (thing.steps.empty()) throw std::runtime_error("a thing without a line");
   for (const Step& step : thing.steps) {
     if (step.thing.empty()) continue;
     std::set<std::string> deeper = within;
     if (!deeper.insert(step.thing).second) throw std::runtime_error(step.thing + " uses itself");
-    check(called(step.thing), std::move(deeper));
+    check(called(step.thing), deeper);
   }
 }
 

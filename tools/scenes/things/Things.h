@@ -54,7 +54,7 @@ class Things {
   const Thing& called(const std::string& name) const;
   void addFile(const std::filesystem::path& file);
   /// Throws for a part that doesn't exist, or is one `within` which it lies.
-  void check(const Thing& thing, std::set<std::string> within) const;
+  void check(const Thing& thing, const std::set<std::string>& within) const;
   void draw(Sheet& sheet, Chance& chance, const std::string& name, Paints paints) const;
   static void lay(Sheet& sheet, Chance& chance, const Step& step, const Paints& paints);
   /// Colours begin with the one of this `turn`.

@@ -2,6 +2,7 @@
 
 #include <cmath>
 #include <iterator>
+#include <stdexcept>
 
 namespace scenes {
 namespace {
@@ -38,6 +39,7 @@ void paintBoard(Picture& picture, const Way& way) {
   const double width = way.widths[0];
   sheet.cut(way.strip(1.27), light.pale, 3);
   const Line edges = evenly(way.line, width / 2);
+  if (edges.size() < 3) throw std::invalid_argument("this way is too short for a field");
   for (std::size_t i = 0; i + 2 < edges.size(); i += 2) {
     const Point from = edges[i], middle = edges[i + 1], to = edges[i + 2];
     const std::size_t number = i / 2;
