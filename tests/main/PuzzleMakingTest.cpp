@@ -110,6 +110,13 @@ TEST_F(PuzzleMakingTest, APuzzleIsMadeSentAndSolved) {
     wait 1
     tap "NO"
     wait 3
+    suspend
+    open tarso://puzzle?code=ABC123
+    resume
+    wait 1
+    expect "COPY CODE"
+    tap 20 20
+    wait 1
     key back
     tap "FINISHED"
     wait 1

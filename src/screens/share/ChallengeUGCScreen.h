@@ -13,6 +13,7 @@ class ChallengeUGCScreen : public ShareUGCScreen {
   engine::Signal<> doneSignal;  ///< the player wants to go on
 
  protected:
+  void init() override;
   std::string getHeaderText() const override;
   bool backEnabled() const override { return false; }
   std::string getMessageKey() const override { return "SHARE_UGC_OWNED"; }
