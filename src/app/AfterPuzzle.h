@@ -30,6 +30,7 @@ class AfterPuzzle : public engine::Object {
   void next();
   void nextInPack();
   void backToPack();
+  void backToList();
   void skip();
 
   const std::shared_ptr<GameInitData> launch_;

@@ -23,6 +23,7 @@ class URLRequestQueueItem : public engine::Object {
   /// Does nothing once it has started. It fails when the server refuses, or is silent for a minute:
   /// others wait for their turn.
   void start();
+  void stop();
   engine::Signal<> completeSignal;
 
   bool isComplete() const { return isComplete_; }
