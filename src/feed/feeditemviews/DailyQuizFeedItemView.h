@@ -34,6 +34,8 @@ class DailyQuizFeedItemView : public ScrollerButton {
   /// more.
   std::optional<bool> choiceAt(engine::Point point) const;
   void answer(bool isRight);
+  /// Nobody has answered it, on any of the player's devices.
+  bool isOpen() const;
 
   void over() override { setOver(true); }  // only the answers light up
   void out() override;
@@ -62,7 +64,6 @@ class DailyQuizFeedItemView : public ScrollerButton {
   double drawHeading();
   double drawQuestion(double y);
   void drawAnswer(Answer& answer, bool isOpen);
-  bool isOpen() const;
 
   const std::string type_;
   const double date_;

@@ -19,13 +19,12 @@ constexpr double SECONDS_TO_READ = 1;
 }  // namespace
 
 void DailyQuizPopup::drawContent() {
-  for (std::size_t i = 0; i < types_.size(); ++i) {
+  for (const std::string& type : types_) {
     const auto card =
-        panelView()->addChild(engine::make<DailyQuizFeedItemViewForPopup>(types_[i], date_));
-    card->onAnswered.add(this, [this, i](bool isRight) { handleAnswered(i, isRight); });
+        panelView()->addChild(engine::make<DailyQuizFeedItemViewForPopup>(type, date_));
+    card->onAnswered.add(this, &DailyQuizPopup::handleAnswered);
     cards_.push_back(card);
   }
-  answered_.resize(cards_.size());
   placeCards();
   drawClose({}, engine::Rect{0, 0, PANEL_WIDTH, CLOSE_HEIGHT},
             {this, [this] {
@@ -59,9 +58,10 @@ void DailyQuizPopup::handleBgPress() {
   if (manualClose_) onManualClose.dispatch();
 }
 
-void DailyQuizPopup::handleAnswered(std::size_t card, bool isRight) {
-  answered_[card] = true;
-  if (std::find(answered_.begin(), answered_.end(), false) != answered_.end()) return;
+void DailyQuizPopup::handleAnswered(bool isRight) {
+  if (std::any_of(cards_.begin(), cards_.end(), [](const auto& card) { return card->isOpen(); })) {
+    return;
+  }
   manualClose_ = false;
   dimClose();
   const HeaderView* header = HeaderView::currentHeader();  // the copy above this popup

@@ -30,12 +30,11 @@ class DailyQuizPopup : public PanelBase {
 
  private:
   void placeCards();
-  void handleAnswered(std::size_t card, bool isRight);
+  void handleAnswered(bool isRight);
 
   const std::vector<std::string> types_;
   const double date_;
   std::vector<std::shared_ptr<DailyQuizFeedItemViewForPopup>> cards_;
-  std::vector<bool> answered_;
   double panelHeight_ = 100;
   bool manualClose_ = true;  ///< the player may close it
 };
