@@ -13,6 +13,7 @@
 #include "persistance/UserExtras.h"
 #include "persistance/store/StoreExtras.h"
 #include "persistance/store/StoreNoAdDays.h"
+#include "ports/AppMain.h"
 #include "ports/BusyOverlay.h"
 #include "services/adverts/VideoAds.h"
 #include "tests/screens/dialogs/PopupFixture.h"
@@ -103,6 +104,9 @@ TEST_F(PopupManagerTest, TheBonusOfPayingPlayersIsPaidHoweverItsDialogGoes) {
   popups().showVIPBonus();
   popups().hidePopup();
   EXPECT_EQ(coins(), 60);
+  popups().showVIPBonus();
+  AppMain::instance().stageDeactivated.dispatch();
+  EXPECT_EQ(coins(), 90) << "the player may not come back";
 }
 
 TEST_F(PopupManagerTest, AnotherShuffleWaitsForItsCoins) {
