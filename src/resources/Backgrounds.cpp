@@ -109,10 +109,7 @@ std::shared_ptr<Sprite> Backgrounds::layOut(const std::shared_ptr<Texture>& text
 }
 
 void Backgrounds::loadBgTexture(const std::string& name, const std::string& serverRoot) {
-  if (name == gameBgName_ && !hasStandIn_) {
-    if (gameBgTexture_) bgLoadedSignal.dispatch();  // else its load is still running and will tell
-    return;
-  }
+  if (name == gameBgName_ && gameBgTexture_ && !hasStandIn_) return bgLoadedSignal.dispatch();
   gameBgName_ = name;
   hasStandIn_ = false;
   gameBgTexture_ = nullptr;

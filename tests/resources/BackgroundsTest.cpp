@@ -8,6 +8,7 @@
 #include "engine/data/ScriptedHttp.h"
 #include "engine/platform/PictureFile.h"
 #include "resources/Backgrounds.h"
+#include "services/cache/ImageCacheBuckets.h"
 #include "tests/engine/data/TemporaryFiles.h"
 
 namespace tarso {
@@ -63,6 +64,16 @@ TEST_F(BackgroundsTest, TheMenuPictureCoversEveryScreen) {
     const engine::Rect lying = backgrounds.createMenuBg()->bounds(nullptr);
     EXPECT_NEAR(lying.width, Dimentions::GAME_WIDTH, 1e-6);
     EXPECT_NEAR(lying.height, Dimentions::GAME_HEIGHT, 1e-6);
+  }
+}
+
+TEST_F(BackgroundsTest, APictureThatWasGivenUpIsAskedForAgain) {
+  const auto http = engine::provide<engine::Http, engine::ScriptedHttp>();
+  http->answer = [](const auto&) { return std::nullopt; };  // it gets lost
+  for (const std::size_t times : {1, 2}) {
+    Backgrounds::instance().loadBgTexture("night", "https://host/");
+    EXPECT_EQ(http->requests.size(), times);
+    ImageCacheBuckets::instance().giveUp();
   }
 }
 
