@@ -1,6 +1,7 @@
 #include "engine/base/Error.h"
 #include "engine/base/Json.h"
 #include "models/packs/PackDataManager.h"
+#include "models/packs/PackFiles.h"
 #include "models/puzzles/PuzzleData.h"
 #include "serverapi/TarsoAPI.h"
 #include "tests/persistance/StoreFixture.h"
@@ -139,6 +140,21 @@ TEST_F(PackDataManagerTest, ReadsPuzzlesFromTheParcelOrThePackage) {
   EXPECT_FALSE(pack.needToUploadPuzzles);
   EXPECT_EQ(2200000000000, pack.modified);
   EXPECT_EQ(pack.modified, pack.localModified);
+}
+
+TEST_F(PackDataManagerTest, AParcelCountsUntilTheGameComesWithANewerPack) {
+  std::filesystem::create_directories(folder + "/package/" + PackFiles::packagedImages("packaged"));
+  deliverList(2);
+  deliver("puzzles/packaged.json", R"({"puzzles":[],"modified":2})");
+  for (const auto& [parcel, stays] :
+       {std::pair(R"({"puzzles":[],"modified":1})", false),
+        std::pair(R"({"puzzles":[],"modified":1,"needToUploadPuzzles":1})", true),
+        std::pair(R"({"puzzles":[],"modified":2})", true)}) {
+    Files::stored().makeFolder(PackFiles::parcelImages("packaged"));
+    Files::stored().write(PackFiles::parcelFile("packaged"), parcel);
+    load();
+    EXPECT_EQ(stays, PackFiles::hasParcel("packaged")) << parcel;
+  }
 }
 
 TEST_F(PackDataManagerTest, ADamagedParcelGoesAndHidesThePackagedPackNoLonger) {
