@@ -85,7 +85,9 @@ void App::start(engine::Sprite& root) {
   initPuzzleLauncher();
   startApp();
   DeepLinkHandler::instance().link.add(this, &App::handleDeepLink);
-  LocalNotifications::instance().notificationSelected.add(this, &App::handleNotification);
+  LocalNotifications::instance().notificationSelected.add(this, [this] {
+    afterAdvert({this, &App::handleNotification});
+  });
 }
 
 /// The stores of an earlier build come over first: a service that opened one of the new ones before
@@ -116,12 +118,10 @@ void App::initRemotePuzzleFetcher() {
   playerPuzzles_->launchSignal.add(screens_.get(), &Screens::loadAssetsThenShowGameView);
 }
 
-/// The message follows the menu.
 void App::handlePuzzleFetchFailed(const std::string& referer, const std::string& reason) {
-  screens_->screenReadySignal.addOnce(this, [this, referer, reason] {
-    remotePuzzleFetcher_->showFetchErrorMessage(referer, reason);
-  });
-  screens_->loadAssetsThenShowMainMenu();
+  screens_->showMainMenuThen({this, [this, referer, reason] {
+                                remotePuzzleFetcher_->showFetchErrorMessage(referer, reason);
+                              }});
 }
 
 void App::initPuzzleLauncher() {
@@ -209,16 +209,19 @@ bool App::handleNotification() {
 void App::handleDeepLink() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   if (links.reason != DeepLinkHandler::REASON_OPENCODE) return;
-  if (VideoAds::instance().isAwaited() || links.shouldDeepLink()) followLink();
+  if (VideoAds::instance().isAwaited() || links.shouldDeepLink()) {
+    afterAdvert({this, &App::followLink});
+  }
 }
 
-/// After an advert, whose end would bring the next puzzle in place of the link's.
-void App::followLink() {
+/// The end of an advert brings its reward, or the next puzzle in place of what the player wants.
+void App::afterAdvert(const engine::Callback<>& next) {
   constexpr double ADVERT_CHECK_SECONDS = 0.1;
-  if (VideoAds::instance().isAwaited()) {
-    engine::delay(ADVERT_CHECK_SECONDS, this, &App::followLink);
-    return;
-  }
+  if (!VideoAds::instance().isAwaited()) return next();
+  engine::delay(ADVERT_CHECK_SECONDS, this, [this, next] { afterAdvert(next); });
+}
+
+void App::followLink() {
   const DeepLinkHandler& links = DeepLinkHandler::instance();
   if (links.code.empty()) return;  // of an earlier link, before the game was left
   if (!std::exchange(mayFollowLink_, false)) return;

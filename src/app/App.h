@@ -52,6 +52,7 @@ class App : public Shell {
   /// False when it leads nowhere.
   bool handleNotification();
   void handleDeepLink();
+  void afterAdvert(const engine::Callback<>& next);
   void followLink();
   void showPuzzleOfLink(const std::string& code);
 

@@ -95,7 +95,7 @@ void PlayerPuzzles::handleSelectDailyShuffle() {
   if (!begun.empty()) {
     coverSignal.dispatch(
         {this, &PlayerPuzzles::loadDirectUGCPuzzle, begun, std::string(Referer::SHUFFLE)});
-  } else if (shuffle.getNumCompletedShufflesToday() < 1 || shuffle.hasPendingBonusPlay()) {
+  } else if (shuffle.isNextFree()) {
     fetchShuffle(false);
   } else {
     PopupManager::instance().showPreShuffleOffer({}, {this, &PlayerPuzzles::fetchShuffle, true});

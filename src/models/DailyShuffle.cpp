@@ -85,6 +85,10 @@ bool DailyShuffle::hasCompletedPuzzle(const std::string& code) const {
   });
 }
 
+bool DailyShuffle::isNextFree() const {
+  return getNumCompletedShufflesToday() == 0 || hasPendingBonusPlay();
+}
+
 bool DailyShuffle::hasPendingBonusPlay() const {
   return StoreUGC::instance().getBonusPlayCredits() > 0;
 }

@@ -25,6 +25,9 @@ class DailyShuffle : public engine::Object {
   void completePuzzleWithCode(const std::string& code);
   bool hasCompletedPuzzle(const std::string& code) const;
 
+  /// Nothing is due for the next one: it is the day's first, or paid for already.
+  bool isNextFree() const;
+
   // One more shuffle than the day allows.
   bool hasPendingBonusPlay() const;
   void setBonusPlayPending();

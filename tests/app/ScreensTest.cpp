@@ -73,6 +73,14 @@ TEST_F(ScreensTest, OnlyTheLatestWishComesTrue) {
   EXPECT_EQ(told, "ace") << "a screen that needs no cover is the latest, too";
 }
 
+TEST_F(ScreensTest, WhatIsToFollowTheMenuFollowsNoOtherScreen) {
+  Atlases::instance().disposeAnimAssets(Atlases::MAIN_MENU_ASSETS);  // it takes its time
+  screens->showMainMenuThen(note("a"));
+  screens->showMainMenuThen(note("b"));
+  wait();
+  EXPECT_EQ(told, "b");
+}
+
 TEST_F(ScreensTest, TheCoverTakesTheTouchesOfAChange) {
   const auto below = engine::make<engine::Quad>(320, 568);
   int touches = 0;

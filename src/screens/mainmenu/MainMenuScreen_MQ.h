@@ -29,7 +29,6 @@ class MainMenuScreen_MQ : public MainMenuScreen {
   void onLevelShown();
   void offerQuiz();  ///< over the home alone
   void showNewDay();
-  void onPopupHidden();
 
   const std::shared_ptr<PackMenuIcons> packMenuIcons_;
   std::shared_ptr<MainMenuTabs> tabs_;

@@ -128,6 +128,12 @@ TEST_F(PopupManagerTest, AnotherShuffleWaitsForItsCoins) {
 
   offer();
   EXPECT_TRUE(press("PLAY ANOTHER"));
+  EXPECT_EQ(takeTold(), "bought");
+  EXPECT_EQ(coins(), 29) << "the one that was paid for is still to be played";
+
+  DailyShuffle::instance().clearBonusPlayPending();
+  offer();
+  EXPECT_TRUE(press("PLAY ANOTHER"));
   popups().closeAnyScreenPopups();  // the player has thought better of it
   popups().onGetCurrencyScreenFinish.dispatch();
   EXPECT_FALSE(popups().isShowingSomthing());
