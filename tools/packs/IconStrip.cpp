@@ -25,8 +25,13 @@ engine::Point focusOf(const std::string& svg) {
   engine::Point focus{PICTURE / 2, PICTURE / 2};
   if (found != std::string::npos)
     std::istringstream(svg.substr(found + KEY.size(), 32)) >> focus.x >> focus.y;
+  return focus;
+}
+
+/// The nearest place around which the picture fills its square.
+engine::Point keepInside(engine::Point middle) {
   const auto inside = [](double at) { return std::clamp(at, DETAIL / 2, PICTURE - DETAIL / 2); };
-  return {inside(focus.x), inside(focus.y)};
+  return {inside(middle.x), inside(middle.y)};
 }
 
 /// What a drawing holds, under names that no other drawing has.
@@ -77,7 +82,7 @@ std::string IconStrip::draw() const {
   };
   for (std::size_t i = 0; i < details_.size(); ++i) {
     const std::string drawing = read(details_[i].source);
-    const engine::Point middle = details_[i].middle.value_or(focusOf(drawing));
+    const engine::Point middle = keepInside(details_[i].middle.value_or(focusOf(drawing)));
     svg << "<svg x=\"" << static_cast<double>(i) * (SQUARE + GAP) << "\" width=\"" << SQUARE
         << "\" height=\"" << SQUARE << "\" viewBox=\"" << middle.x - DETAIL / 2 << ' '
         << middle.y - DETAIL / 2 << ' ' << DETAIL << ' ' << DETAIL << "\">\n"

@@ -22,10 +22,10 @@ TEST(IconStrip, ShowsADetailOfEachPictureWithoutMixingTheirParts) {
         << "<g clip-path=\"url(#cut)\"/></svg>";
   }
   std::ofstream(text) << "modified: 2026-12-31\n"
-                      << "jigsaw: One\n  picture: one\n  detail: 100, 200\n"
+                      << "jigsaw: One\n  picture: one\n  detail: 100, 20\n"
                       << "jigsaw: Two\n  picture: two\n";
   const std::string strip = IconStrip(text, art).draw();
-  EXPECT_THAT(strip, HasSubstr("viewBox=\"4 104 192 192\""));
+  EXPECT_THAT(strip, HasSubstr("viewBox=\"4 0 192 192\"")) << "nothing beyond the picture's edge";
   EXPECT_THAT(strip, HasSubstr("viewBox=\"192 192 192 192\""));
   EXPECT_THAT(strip, HasSubstr("<clipPath id=\"part0-cut\"/><g clip-path=\"url(#part0-cut)\"/>"));
   EXPECT_THAT(strip, HasSubstr("id=\"part1-cut\""));
