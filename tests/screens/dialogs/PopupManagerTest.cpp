@@ -107,6 +107,8 @@ TEST_F(PopupManagerTest, TheBonusOfPayingPlayersIsPaidHoweverItsDialogGoes) {
   popups().showVIPBonus();
   AppMain::instance().stageDeactivated.dispatch();
   EXPECT_EQ(coins(), 90) << "the player may not come back";
+  EXPECT_TRUE(press("COLLECT")) << "nothing that waits for its end has begun meanwhile";
+  EXPECT_EQ(coins(), 90);
 }
 
 TEST_F(PopupManagerTest, AnotherShuffleWaitsForItsCoins) {
