@@ -1,6 +1,6 @@
-#include "appearance/Dimentions.h"
 #include "appconfig/AppConfig.h"
 #include "appconfig/DevBuild.h"
+#include "appearance/Dimentions.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
