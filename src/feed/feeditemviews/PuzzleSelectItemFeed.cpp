@@ -74,9 +74,7 @@ std::shared_ptr<engine::TextField> PuzzleSelectItemFeed::createCaption() const {
                            engine::VerticalAlign::Top));
   caption->setSizing(engine::TextField::Sizing::Height);
   if (caption->height() > ONE_LINE) caption->setWidth(NARROW * FEED_IMAGE_SIZE);
-  for (const double width : {FEED_IMAGE_SIZE, FEED_IMAGE_SIZE + WIDE}) {
-    if (caption->layout().lines().size() > 2) caption->setWidth(width);
-  }
+  if (caption->layout().lines().size() > 2) caption->setWidth(FEED_IMAGE_SIZE + WIDE);
   caption->setPosition(PAD, getImageY() + FEED_IMAGE_SIZE + FEED_CAPTION_GAP);
   return caption;
 }

@@ -1,6 +1,5 @@
 #include "appconfig/AppConfig.h"
 #include "appconfig/DevBuild.h"
-#include "appearance/Dimentions.h"
 #include "engine/base/Calendar.h"
 #include "engine/base/Services.h"
 #include "engine/data/Jobs.h"
@@ -8,11 +7,9 @@
 #include "feed/GameDate.h"
 #include "feed/feeditemviews/FeedItemViewCreator.h"
 #include "feed/feeditemviews/FeedScreen.h"
-#include "locaisation/Lang.h"
 #include "models/economy/SoftCurrency.h"
 #include "persistance/store/StoreFeed.h"
 #include "persistance/store/StoreGoldenPieces.h"
-#include "resources/Fonts.h"
 #include "screens/mainmenu/MenuSignalTypes.h"
 #include "services/adverts/VideoAds.h"
 #include "tests/screens/mainmenu/MenuFixture.h"
@@ -96,18 +93,6 @@ TEST_F(FeedScreenTest, APuzzleOfTheArchiveTellsItsDay) {
   stage().addChild(FeedItemViewCreator::createFeedItemView(item, 0));
   EXPECT_TRUE(shows("ARCHIVE"));
   EXPECT_TRUE(shows("The daily puzzle of October 5, 2023"));
-}
-
-TEST_F(FeedScreenTest, ALongCaptionStaysBelowItsPicture) {
-  const char* caption = "The party is somewhere in the middle";
-  const FeedItemModel item = {.type = "play_now",
-                              .data = {{"puzzle_data", {{"caption1", {{"en", caption}}}}}}};
-  Fonts::loadFont(Lang::instance().getFont(), {});
-  engine::Jobs::instance().finishAll();
-  feed->destroy();
-  stage().addChild(FeedItemViewCreator::createFeedItemView(item, 0));
-  ASSERT_TRUE(shows(caption));
-  EXPECT_LE(driver().find(caption)->width(), Dimentions::THUMBNAIL_IMAGE_SIZE);
 }
 
 TEST_F(FeedScreenTest, ASilentServerIsAskedAgainByATap) {
